@@ -80,7 +80,7 @@ static class FullShop
     /// <summary>One unit of each kind after the other, from a cell on until the row is full.</summary>
     public static IEnumerable<UnitSave> Row(ShopCatalog catalog, Lane lane, int cell, int end, int goods, int floor = 0)
     {
-        var kinds = catalog.Units.Where(kind => kind.Lane == lane && !kind.IsTill && !kind.IsSeating && !Vending.IsVend(kind) && ShopFloors.Of(kind.Storage) == floor).ToArray();
+        var kinds = catalog.Units.Where(kind => kind.Lane == lane && !kind.IsTill && !kind.IsSeating && !kind.IsMachine && ShopFloors.Of(kind.Storage) == floor).ToArray();
         for (var next = 0; cell < end && kinds.Length > 0; next++)
         {
             var kind = kinds[next % kinds.Length];

@@ -69,7 +69,7 @@ partial class CardWalk
             ("catLook", () => shop.CatCare.OpenLook()),
             ("machine", () =>
             {
-                var kind = catalog.Units.First(Vending.IsVend);
+                var kind = catalog.Units.First(static kind => kind.IsMachine);
                 shop.Editing.Card.ShowUnitCard(shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0))!);
             }),
             ("postcard", () =>

@@ -25,7 +25,7 @@ public sealed class CrewWatch(ShopDirector shop)
     float Fullness()
     {
         var (sum, count) = (0f, 0);
-        foreach (var section in shop.Grid.Units.Where(unit => !Vending.IsVend(unit.Kind)).SelectMany(unit => unit.Sections))
+        foreach (var section in shop.Grid.Units.Where(unit => !unit.Kind.IsMachine).SelectMany(unit => unit.Sections))
         {
             count++;
             if (section.Capacity > 0) sum += section.Stocked / (float)section.Capacity;

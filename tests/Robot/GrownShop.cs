@@ -174,7 +174,7 @@ public sealed record GrownShop
     static IEnumerable<UnitSave> Units(ShopCatalog catalog, Lane lane, int cells, int floor, int apart = 0)
     {
         var kinds = catalog.Units.Where(kind => kind.Lane == lane && Stands(kind, floor)).OrderByDescending(kind => kind.Width).ToArray();
-        var aisles = Sellable(catalog).Where(product => !CafeBar.IsDrink(product))
+        var aisles = Sellable(catalog).Where(product => !product.Brewed)
             .GroupBy(product => (product.Storage, product.Aisle)).ToArray();
         int cell = 0, round = 0;                                          // of the aisles; each further unit goes on with their goods
         while (true)
@@ -203,7 +203,7 @@ public sealed record GrownShop
         var places = unit.Rows * unit.Width;
         var count = floor > 0 ? FullUpstairs : FullCompartment;
         return [.. Enumerable.Range(round * places, places)
-            .Select(i => new SectionSave { product = Fitting(unit, goods, i).Id, count = count, mine = Vending.IsVend(unit) })];
+            .Select(i => new SectionSave { product = Fitting(unit, goods, i).Id, count = count, mine = unit.IsMachine })];
     }
 
     // Takes the goods in turn, but for a machine's lanes: each takes only packs of its shape.

@@ -124,7 +124,7 @@ partial class ShopRobot
         List<Section> free = [.. shop.Grid.Units.SelectMany(unit => unit.Sections).Where(section => section.Product == null)];
         var money = shop.Purse.Coins / 2 - shop.Ordering.Cart.Cost;
         var room = shop.Storeroom.Capacity - shop.Storeroom.Used - shop.Ordering.Cart.Count;
-        foreach (var product in shop.Catalog.Products.OrderByDescending(Vending.IsVend))      // an empty machine earns nothing
+        foreach (var product in shop.Catalog.Products.OrderByDescending(static product => product.Vended))      // an empty machine earns nothing
         {
             if (room < 1 || shop.Ordering.BoxPrice(product) > money || !shop.Ordering.Orderable(product) || shop.Stock.Have(product) > 0
                 || shop.Orders.Pending(product) > 0 || free.Find(section => Suits(section, product)) is not { } place)

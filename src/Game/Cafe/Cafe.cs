@@ -42,7 +42,7 @@ public sealed class Cafe(ShopDirector shop) : Feature(shop)
     {
         Follow();
         Camera.FloorChanged += Overlook;
-        Shop.Prices.Changed += product => { if (CafeBar.IsDrink(product)) WriteMenu(); };
+        Shop.Prices.Changed += product => { if (product.Brewed) WriteMenu(); };
     }
 
     public override void End() => Camera.FloorChanged -= Overlook;

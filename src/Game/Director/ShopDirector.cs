@@ -115,7 +115,7 @@ public sealed partial class ShopDirector : Component
     /// <summary>Whether the shop can have the product on a shelf:
     /// it is unlocked, on an open storey, and not made by the coffee machine.</summary>
     public bool ProductOpen(ProductDefinition product) =>
-        Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
+        Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !product.Brewed;
 
     /// <summary>Whether the first day's guide leads the player.</summary>
     public bool Guided => Guide.Tutorial is { Active: true };

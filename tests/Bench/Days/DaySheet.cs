@@ -83,7 +83,7 @@ sealed class DaySheet : IDisposable
     }
 
     // Compartments without goods, but for those of machines.
-    int Empty => shop.Grid.Units.Sum(unit => Vending.IsVend(unit.Kind) ? 0 : unit.Sections.Count(section => section.IsEmpty));
+    int Empty => shop.Grid.Units.Sum(unit => unit.Kind.IsMachine ? 0 : unit.Sections.Count(section => section.IsEmpty));
 
     public void Write()
     {

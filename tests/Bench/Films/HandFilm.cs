@@ -53,7 +53,7 @@ static class HandFilm
         {
             if (name == "oven")
             {
-                shop.Handwork.Begin(() => new OvenPlay(shop, shop.Bakery.Oven!, shop.Catalog.Products.First(CafeBar.IsBaked)));
+                shop.Handwork.Begin(() => new OvenPlay(shop, shop.Bakery.Oven!, shop.Catalog.Products.First(static product => product.Baked)));
                 return;
             }
             if (name == "story")

@@ -17,7 +17,7 @@ public sealed class FingerTests : IDisposable
     public void A_finger_takes_the_compartment_that_the_player_sees_there()
     {
         List<string> wrong = [];
-        foreach (var kind in PaperShop.Catalog.Units.Where(static kind => !kind.IsSeating && !kind.IsTill && !Vending.IsVend(kind)))
+        foreach (var kind in PaperShop.Catalog.Units.Where(static kind => !kind.IsSeating && !kind.IsTill && !kind.IsMachine))
         {
             var unit = new Node(kind.Id).Add(new Unit());
             unit.Build(kind, ShopGrid.CellWidthOf(kind), PaperShop.Catalog, 0, 0);

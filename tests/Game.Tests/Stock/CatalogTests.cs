@@ -23,7 +23,7 @@ public class CatalogTests
     [Fact]
     public void Every_vending_product_has_a_machine_and_every_unit_a_floor_to_stand_on()
     {
-        foreach (var product in catalog.Products.Where(Vending.IsVend)) Assert.Contains(catalog.Units, unit => unit.Keeps(product));
+        foreach (var product in catalog.Products.Where(static product => product.Vended)) Assert.Contains(catalog.Units, unit => unit.Keeps(product));
         Assert.All(catalog.Units, unit => Assert.True(unit.Lane == Lane.Wall || unit.Height < 1.25f, $"{unit.Id} hides the wall row"));
         Assert.True(catalog.Units.Count >= 26, "a unit that players own is gone");
         for (var floor = 0; floor < ShopFloors.Count; floor++)
@@ -44,7 +44,7 @@ public class CatalogTests
             Assert.NotEmpty(regular.GotKey);
             Assert.NotEmpty(regular.ThanksKey);
             Assert.NotEmpty(regular.Favourites);
-            Assert.DoesNotContain(regular.Favourites, Vending.IsVend);
+            Assert.DoesNotContain(regular.Favourites, static product => product.Vended);
         }
         Assert.Contains(catalog.Regulars, regular => regular.UnlockLevel == 1);
     }

@@ -203,11 +203,11 @@ public class CafeDayTests
     public void What_the_shop_asks_decides_who_buys_but_not_what_flour_costs()
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown));
-        var (director, pastry) = (shop.Director, shop.Director.Catalog.Products.First(CafeBar.IsBaked));
+        var (director, pastry) = (shop.Director, shop.Director.Catalog.Products.First(static product => product.Baked));
         var cost = director.Bakery.CostOf(pastry);
         Assert.NotNull(director.Cafe.AnyDrink());
         foreach (var product in director.Catalog.Products)
-            if (CafeBar.IsDrink(product) || product == pastry) director.Prices.Set(product, PriceBook.MaxPercent);
+            if (product.Brewed || product == pastry) director.Prices.Set(product, PriceBook.MaxPercent);
         Assert.Equal(cost, director.Bakery.CostOf(pastry));
         Assert.Null(director.Cafe.AnyDrink());
     }
@@ -458,7 +458,7 @@ public class CafeDayTests
         var kind = UnitKind.SeatingOf("cafe_table4")!;
         var table = shop.Director.Grid.Place(kind, shop.Director.Grid.FirstFree(kind, shop.Director.Grid.Floor))!.Table!;
         List<string> tilted = [];
-        foreach (var product in shop.Director.Catalog.Products.Where(one => ShopFloors.Of(one) == Cafe.Floor && !CafeBar.IsDrink(one)))
+        foreach (var product in shop.Director.Catalog.Products.Where(one => ShopFloors.Of(one) == Cafe.Floor && !one.Brewed))
         {
             var thing = product.Spawn(table.Node)!;
             table.Places[0].Serve(thing, product);

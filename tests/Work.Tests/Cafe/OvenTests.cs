@@ -9,7 +9,7 @@ public class OvenTests
         const float air = 0.02f;                                          // metres
         using var shop = new SmallShop();
         var (oven, highest) = (Oven.Create(new Node("Bar"), shop.Catalog, null), 0f);
-        foreach (var pastry in shop.Catalog.Products.Where(CafeBar.IsBaked))
+        foreach (var pastry in shop.Catalog.Products.Where(static product => product.Baked))
         {
             oven.Door.InHand(pastry, Oven.TraySize(pastry));
             oven.Door.Pose(-80, 1);

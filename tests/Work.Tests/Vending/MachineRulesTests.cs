@@ -31,9 +31,9 @@ public class MachineRulesTests
         }
         foreach (var product in PaperShop.Catalog.Products)
         {
-            Assert.Equal(Vending.IsVend(product), Licenses.Of(product)?.Vend == true);
+            Assert.Equal(product.Vended, Licenses.Of(product)?.Vend == true);
             foreach (var unit in PaperShop.Catalog.Units)
-                if (unit.Keeps(product)) Assert.Equal(Vending.IsVend(product), Vending.IsVend(unit));
+                if (unit.Keeps(product)) Assert.Equal(product.Vended, unit.IsMachine);
         }
     }
 }

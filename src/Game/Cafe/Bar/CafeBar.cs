@@ -65,11 +65,6 @@ public sealed class CafeBar : Component, ICafeCounter
         return bar;
     }
 
-    /// <summary>Whether a product comes out of the oven.</summary>
-    public static bool IsBaked(ProductDefinition? product) => product is { Storage: StorageKind.Cafe } && !IsDrink(product);
-
-    public static bool IsDrink(ProductDefinition? product) => product != null && Array.IndexOf(Drinks, product.Id) >= 0;
-
     // The queue ----------------------------------------------------------------------------------------------------
 
     public void Join(Shopper guest)

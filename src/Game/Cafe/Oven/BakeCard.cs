@@ -13,7 +13,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
     static readonly Color locked = new(0.933f, 0.91f, 0.894f);
     static readonly Color steel = Color.Hex("9AA7BC");
     static readonly Color baking = Color.Hex("DCE3EC");
-    IEnumerable<ProductDefinition> Pastries => Catalog.Products.Where(CafeBar.IsBaked);
+    IEnumerable<ProductDefinition> Pastries => Catalog.Products.Where(static product => product.Baked);
 
     public Node Show()
     {

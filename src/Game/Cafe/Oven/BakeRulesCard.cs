@@ -7,7 +7,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
 {
     protected override ProductRules<BakeRuleSave> Rules => bakery.Rules;
 
-    IEnumerable<ProductDefinition> Pastries => Catalog.Products.Where(CafeBar.IsBaked).Where(Shop.Progress.IsUnlocked);
+    IEnumerable<ProductDefinition> Pastries => Catalog.Products.Where(static product => product.Baked).Where(Shop.Progress.IsUnlocked);
 
     /// <summary>Shows one switch for everything, and the way to the details. `back`: what the close button leads to.</summary>
     public void Show(Action? back)

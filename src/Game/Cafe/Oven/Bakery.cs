@@ -72,7 +72,7 @@ public sealed partial class Bakery(ShopDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         if (Oven is not { } oven) yield break;
-        if (oven.Baking is { } pastry && !CafeBar.IsBaked(pastry)) yield return new($"{pastry.Id} is in the oven", Shop.Cafe.Bar!.OvenTop);
+        if (oven.Baking is { } pastry && !pastry.Baked) yield return new($"{pastry.Id} is in the oven", Shop.Cafe.Bar!.OvenTop);
         var (baking, saved) = (oven.Baking?.Id ?? "", State.Data.ovenProduct ?? "");
         if (baking != saved) yield return new($"the oven holds '{baking}', the save '{saved}'", Shop.Cafe.Bar!.OvenTop);
     }

@@ -106,7 +106,7 @@ public sealed class SeatPlace(CafeTable table, int index)
             mess = Tableware.Mess(setting, catalog);
             setting.Active = false;
         }
-        var drink = CafeBar.IsDrink(product);
+        var drink = product.Brewed;
         plate!.Active = !drink || setting.Active && plate.Active;         // for a drink alone there is none
         mess!.Active = false;
         setting.Active = true;

@@ -181,7 +181,7 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
             var elsewhere = unit.Floor != Shop.ViewFloor;
             if (State.GoodsOf(product) > 0)
                 return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokun, diz", name), () => UnitPoint(unit), button: elsewhere);
-            if (CafeBar.IsBaked(product)) return TellToBake(name);        // nobody delivers it
+            if (product.Baked) return TellToBake(name);                   // nobody delivers it
             if (Shop.Orders.Pending(product) > 0) return true;
             return Shop.Storeroom.IsPlaceLeft(product)                    // if none is left, other goods come first
                 && Shop.Purse.CanAfford(Shop.Ordering.BoxPrice(product))

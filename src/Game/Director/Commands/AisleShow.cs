@@ -16,7 +16,7 @@ public static class AisleShow
         if (ShelfSigns.Find(aisle) is not { } sign) return $"no shelf sign says {aisle}";
         if (shop.Mode == ShopMode.Build) return "leave the edit mode first";
         if (sign.Floor >= shop.OpenFloors) return $"{aisle} belongs on storey {sign.Floor + 1}, which is closed";
-        var goods = catalog.Products.FindAll(product => ShelfSigns.Of(product) == sign && !CafeBar.IsDrink(product));
+        var goods = catalog.Products.FindAll(product => ShelfSigns.Of(product) == sign && !product.Brewed);
         if (goods.Count == 0 || UnitFor(sign.Floor, goods[0], catalog) is not { } kind) return $"no unit at the wall keeps {aisle}";
 
         foreach (var license in goods.Select(Licenses.Of).OfType<License>().Distinct())
@@ -44,7 +44,7 @@ public static class AisleShow
     static UnitKind? UnitFor(int floor, ProductDefinition product, ShopCatalog catalog)
     {
         var kinds = catalog.Units.FindAll(kind =>
-            kind is { Lane: Lane.Wall, Width: 1 } && kind.Keeps(product) && ShopFloors.Of(kind.Storage) == floor && !Vending.IsVend(kind));
+            kind is { Lane: Lane.Wall, Width: 1 } && kind.Keeps(product) && ShopFloors.Of(kind.Storage) == floor && !kind.IsMachine);
         return kinds.Find(kind => kind.Id == usualKinds[floor]) ?? kinds.FirstOrDefault();
     }
 }

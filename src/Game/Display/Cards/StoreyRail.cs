@@ -64,7 +64,7 @@ static class StoreyRail
         if (rail == Departments.VendRail) return Pictures.Icon("vending", "box");
         int floor = Math.Max(0, Departments.FloorOf(rail));
         var first = Pictures.Products
-            .Where(product => !Departments.IsVending(product) && ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product))
+            .Where(product => !product.Vended && ShopFloors.Of(product) == floor && !product.Brewed)
             .MinBy(product => product.UnlockLevel);
         return first?.Icon ?? Pictures.Icon("shelf");
     }

@@ -14,7 +14,7 @@ partial class Thieves
         return Shelves(0).SelectMany(unit => unit.Sections).Where(Tempts).MaxBy(Lure);
 
         static bool Tempts(Section section) =>
-            section is { Product: not null, IsEmpty: false, BeingStocked: false } && !CafeBar.IsBaked(section.Product);
+            section is { Product.Baked: false, IsEmpty: false, BeingStocked: false };
 
         float Lure(Section section)
         {
@@ -29,7 +29,7 @@ partial class Thieves
     }
 
     IEnumerable<Unit> Shelves(int? floor = null) =>
-        Grid.Shelves.Where(unit => unit.Alive && !Vending.IsVend(unit.Kind) && (floor == null || unit.Floor == floor));
+        Grid.Shelves.Where(unit => unit.Alive && !unit.Kind.IsMachine && (floor == null || unit.Floor == floor));
 
     /// <summary>Notes a stolen good in the save, which knows what is in the sack at any moment.</summary>
     internal void Stolen(ProductDefinition product) => Line(product, 1);

@@ -151,9 +151,9 @@ public sealed partial class PhoneOrders(ShopDirector shop) : Feature(shop)
         shelves.Clear();
         foreach (var unit in Grid.Shelves)
         {
-            if (!unit.Alive || unit.Floor >= Shop.OpenFloors || Vending.IsVend(unit.Kind)) continue;
+            if (!unit.Alive || unit.Floor >= Shop.OpenFloors || unit.Kind.IsMachine) continue;
             foreach (var section in unit.Sections)
-                if (section is { Product: not null, Count: > 0 } && !Vending.IsVend(section.Product)) shelves.Add(section);
+                if (section is { Product.Vended: false, Count: > 0 }) shelves.Add(section);
         }
         return shelves;
     }
@@ -286,7 +286,7 @@ public sealed partial class PhoneOrders(ShopDirector shop) : Feature(shop)
         foreach (var line in (offer?.lines ?? []).Concat(Order?.lines ?? []))
         {
             if (Catalog.Product(line.product) is not { } product) yield return $"{line.product} is ordered and isn't sold";
-            else if (Vending.IsVend(product)) yield return $"{line.product} is ordered and belongs to a machine";
+            else if (product.Vended) yield return $"{line.product} is ordered and belongs to a machine";
             if (line.have > line.want) yield return $"{line.have} of {line.want} {line.product} are in the crate";
         }
         if (stool.Packed && Order is not { Complete: true })

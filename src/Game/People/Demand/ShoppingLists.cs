@@ -83,7 +83,7 @@ public sealed class ShoppingLists(People people)
     {
         if (people.Catalog.Products.Count == 0) return null;
         var product = people.Catalog.Products[Dice.Free.Range(0, people.Catalog.Products.Count)];
-        return Vending.IsVend(product) || !people.Sells(product) ? null : product;
+        return product.Vended || !people.Sells(product) ? null : product;
     }
 
     ProductDefinition? Drawn() => Dice.Free.Draw(weights, static weight => weight) is >= 0 and var drawn ? offered[drawn] : null;

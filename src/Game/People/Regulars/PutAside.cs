@@ -77,7 +77,7 @@ public sealed class PutAside(ShopDirector shop) : Feature(shop)
 
     void AskForTomorrow(Shopper shopper, RegularDefinition regular)
     {
-        var goods = regular.Favourites.FindAll(good => Shop.ProductOpen(good) && !Vending.IsVend(good));
+        var goods = regular.Favourites.FindAll(good => Shop.ProductOpen(good) && !good.Vended);
         if (goods.Count == 0) return;
         var product = goods[Dice.Free.Range(0, goods.Count)];
         var count = Dice.Free.Range(2, 5);

@@ -82,7 +82,7 @@ partial class ShopGoals
         return Cheapest(shop, unit => unit.Storage == kind && Earns(unit));
 
         // A machine holds only some of its kind.
-        bool Earns(UnitKind unit) => !Vending.IsVend(unit) || shop.Catalog.Products.Exists(product =>
+        bool Earns(UnitKind unit) => !unit.IsMachine || shop.Catalog.Products.Exists(product =>
             product.Storage == kind && unit.Keeps(product) && Unshown(shop, product));
     }
 

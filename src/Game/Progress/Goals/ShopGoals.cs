@@ -73,7 +73,7 @@ public static partial class ShopGoals
     // Whether at least one of the licence's goods would find a place.
     static bool HasRoom(ShopDirector shop, License license)
     {
-        return shop.Progress.NewIn(license).Exists(product => CafeBar.IsDrink(product) || HasShelf(product) || MayHaveShelf(product));
+        return shop.Progress.NewIn(license).Exists(product => product.Brewed || HasShelf(product) || MayHaveShelf(product));
 
         bool HasShelf(ProductDefinition product) =>
             shop.Grid.Shelves.Any(unit => unit.Kind.Keeps(product) && unit.Sections.Any(static section => section.Product == null));
@@ -166,7 +166,7 @@ public static partial class ShopGoals
 
     public static Sprite? FloorPicture(ShopCatalog catalog, int floor)
     {
-        var goods = catalog.Products.Where(product => ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product));
+        var goods = catalog.Products.Where(product => ShopFloors.Of(product) == floor && !product.Brewed);
         return goods.MinBy(static product => product.UnlockLevel)?.Icon ?? catalog.Icon("star");
     }
 }

@@ -185,7 +185,7 @@ partial class LicenseCard
     // The unit to buy for goods that stand nowhere and find no free place.
     UnitKind? Needed(License license, List<ProductDefinition> products)
     {
-        var stocked = products.FindAll(product => !CafeBar.IsDrink(product));
+        var stocked = products.FindAll(product => !product.Brewed);
         if (stocked.Count == 0 || Shop.Grid.Units.Any(HasPlace)) return null;
         return licenses!.Opens(license) ?? ShopGoals.UnitToBuy(stocked[0], Catalog, Shop.Progress);
 

@@ -195,7 +195,7 @@ public static class Licenses
 
     static License? Adopted(ProductDefinition product)
     {
-        var floor = Vending.IsVend(product) ? MachineChain : ShopFloors.Of(product);
+        var floor = product.Vended ? MachineChain : ShopFloors.Of(product);
         var license = Array.FindLast(table, other => other.Floor == floor && other.Aisle.Length > 0 && other.Aisle == product.Aisle);
         if (floor > 0) license ??= Array.FindLast(table, other => other.Floor == floor);
         license?.Adopt(product.Id);

@@ -97,7 +97,7 @@ partial class Quests
     string PictureFor(string key) => key switch
     {
         Deeds.MakeDrink => CafeBar.Drinks[0],
-        Deeds.Bake => Catalog.Products.Find(CafeBar.IsBaked)?.Id ?? "",
+        Deeds.Bake => Catalog.Products.Find(static product => product.Baked)?.Id ?? "",
         _ => shelfSample.GetValueOrDefault(key, ""),
     };
 

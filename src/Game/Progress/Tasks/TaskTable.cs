@@ -197,7 +197,7 @@ public static class TaskTable
         StorageKind.Deli => Deeds.SellDeli,
         StorageKind.Home => Deeds.SellHome,
         StorageKind.Toys => product.Aisle == Aisles.Stationery ? Deeds.SellStationery : Deeds.SellToys,
-        StorageKind.Cafe => CafeBar.IsDrink(product) ? Deeds.MakeDrink : Deeds.SellPastry,
+        StorageKind.Cafe => product.Brewed ? Deeds.MakeDrink : Deeds.SellPastry,
         _ => null,
     };
 

@@ -19,13 +19,13 @@ public static class ShelfAudit
     {
         foreach (var kind in catalog.Units)
         {
-            if (kind.IsSeating || Vending.IsVend(kind)) continue;
+            if (kind.IsSeating || kind.IsMachine) continue;
             var unit = new Node(kind.Id) { Position = cellar }.Add(new Unit());
             unit.Build(kind, ShopGrid.CellWidthOf(kind), catalog, 0, RoomiestTier);
             var shapes = unit.Sections.DistinctBy(static section => section.InnerSize).ToArray();
             foreach (var product in catalog.Products)
             {
-                if (!kind.Keeps(product) || CafeBar.IsDrink(product)) continue;
+                if (!kind.Keeps(product) || product.Brewed) continue;
                 foreach (var section in shapes)
                     foreach (var wrong in Wrong(section, product, drained: section == shapes[0]))
                         yield return $"{product.Id} on {kind.Id}: {wrong}";

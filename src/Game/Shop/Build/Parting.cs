@@ -52,7 +52,7 @@ public sealed class Parting(Editing editing)
         return cents;
     }
 
-    float CostOf(ProductDefinition product) => CafeBar.IsBaked(product)
+    float CostOf(ProductDefinition product) => product.Baked
         ? Shop.Bakery.CostOf(product) / (float)Math.Max(product.BoxSize, 1)
         : Shop.Ordering.PaidFor(product);
 

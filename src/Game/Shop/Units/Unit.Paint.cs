@@ -53,7 +53,7 @@ partial class Unit
         }
     }
 
-    public bool WearsAisle => !InMiddle && !Vending.IsVend(Kind)
+    public bool WearsAisle => !InMiddle && !Kind.IsMachine
         && Kind.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home or StorageKind.Cafe;
 
     /// <summary>Its number in a row of its kind: neighbours are dressed in different ways.</summary>

@@ -43,6 +43,9 @@ public sealed class UnitKind
     public string DisplayName => Tr.Get(NameKey);
     public Sprite? Icon => icon = icon.IfAlive ?? IconSource?.Invoke();
     public bool IsTill => Id == TillId;
+    /// <summary>Whether it is a vending machine.</summary>
+    public bool IsMachine => Vends(Storage);
+    public static bool Vends(StorageKind kind) => kind is StorageKind.VendDrink or StorageKind.VendSnack or StorageKind.VendJapan;
 
     /// <summary>Gives a unit that is built in code its picture, once the catalogue has one.</summary>
     public void UseIcon(Sprite? sprite)
@@ -52,11 +55,11 @@ public sealed class UnitKind
 
     /// <summary>Whether the unit may hold the product.</summary>
     public bool Keeps(ProductDefinition? product) =>
-        product != null && !IsTill && product.KeptIn(Storage) && (!Vending.IsVend(Storage) || Vending.CanHold(this, product));
+        product != null && !IsTill && product.KeptIn(Storage) && (!IsMachine || Vending.CanHold(this, product));
 
     /// <summary>Whether the unit is made for the product, not just willing to take it.</summary>
     public bool IsHomeOf(ProductDefinition? product) =>
-        product != null && !IsTill && product.Storage == Storage && (!Vending.IsVend(Storage) || Vending.CanHold(this, product));
+        product != null && !IsTill && product.Storage == Storage && (!IsMachine || Vending.CanHold(this, product));
 
     public float RowPitch => (Height - Plinth - 2 * Board) / Rows;
     public float BoardTop(int row) => Plinth + row * RowPitch;

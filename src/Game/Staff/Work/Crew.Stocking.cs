@@ -110,7 +110,7 @@ partial class Crew
         var (next, first) = (default(Unit), default(Unit));
         foreach (var unit in director.Grid.Shelves)
         {
-            if (unit.Floor != floor || Vending.IsVend(unit.Kind) || MathF.Abs(unit.CenterX - at.X) > TidyReach
+            if (unit.Floor != floor || unit.Kind.IsMachine || MathF.Abs(unit.CenterX - at.X) > TidyReach
                 || Errands.PlayerAt(unit) || !unit.HoldsGoods || Tidied(unit, stocker) || Covers(unit, stocker.Self))
                 continue;
             if (first == null || unit.CenterX < first.CenterX) first = unit;

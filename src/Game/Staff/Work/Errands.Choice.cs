@@ -116,7 +116,7 @@ partial class Errands
 
     // The barista shelves what came out of the oven, the stockers everything else.
     bool Theirs(Carrier carrier, ProductDefinition product) =>
-        carrier.Data.role == StaffRole.Barista ? CafeBar.IsBaked(product) : !CafeBar.IsBaked(product) || !room.BaristaShelves;
+        carrier.Data.role == StaffRole.Barista ? product.Baked : !product.Baked || !room.BaristaShelves;
 
     Errand? Weigh(Carrier carrier, in Row row, Goods item, int takes, int stock, bool patient, bool away, ref Tally tally)
     {

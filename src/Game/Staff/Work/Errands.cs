@@ -90,7 +90,7 @@ public sealed partial class Errands(Crew room)
 
         waiting.Clear();
         foreach (var (product, item) in goods)
-            if (item is { Piled: > 0, Labels: 0 } && !CafeBar.IsDrink(product)) waiting.Add(product);
+            if (item is { Piled: > 0, Labels: 0 } && !product.Brewed) waiting.Add(product);
         waiting.Sort((one, other) =>
         {
             var more = Piled(other) - Piled(one);
@@ -114,7 +114,7 @@ public sealed partial class Errands(Crew room)
                 var item = Of(product);
                 item.Labels++;
                 if (!section.StockedByPlayer) places[unit.Floor]++;
-                if (CafeBar.IsBaked(product)) TrackBare(section);
+                if (product.Baked) TrackBare(section);
                 if (!section.HasRoom || item.Piled < 1) continue;
                 rows.Add(new(section, product, unit.Floor));
                 if (section.StockedByPlayer) continue;

@@ -48,9 +48,9 @@ public sealed class Assortment(ShopDirector shop) : Feature(shop)
         foreach (var product in catalog.Products)
         {
             if (Licenses.Of(product) == null) yield return $"{product.Id}: no licence opens it";
-            if (CafeBar.IsDrink(product)) continue;
+            if (product.Brewed) continue;
             if (!catalog.Units.Exists(unit => unit.Keeps(product))) yield return $"{product.Id}: no unit keeps it";
-            var (vends, signed) = (Vending.IsVend(product), ShelfSigns.Of(product) != null);
+            var (vends, signed) = (product.Vended, ShelfSigns.Of(product) != null);
             if (vends && signed) yield return $"{product.Id}: a machine needs no sign";
             if (!vends && !signed) yield return $"{product.Id}: no shelf sign names it";
             if (Ordering.Wholesale(product) && product.Price * product.BoxSize <= product.BoxCost)

@@ -36,8 +36,6 @@ public static class Departments
             Kind == null ? product.Aisle.Length > 0 && Aisles.Contains(product.Aisle) : product.Storage == Kind;
     }
 
-    public static bool IsVending(ProductDefinition? product) => Vending.IsVend(product);
-
     public static string FloorRail(int floor) => floors[Math.Clamp(floor, 0, floors.Length - 1)];
 
     /// <summary>The storey of a rail's key; −1: it is no storey's.</summary>
@@ -45,7 +43,7 @@ public static class Departments
 
     public static string RailName(string? rail) => rail == VendRail ? Tr.Get("Otomatlar") : ShopFloors.Name(Math.Max(0, FloorOf(rail)));
 
-    public static string RailOf(ProductDefinition? product) => IsVending(product) ? VendRail : FloorRail(ShopFloors.Of(product));
+    public static string RailOf(ProductDefinition? product) => product is { Vended: true } ? VendRail : FloorRail(ShopFloors.Of(product));
 
     public static IReadOnlyList<Dept> Of(string? rail)
     {

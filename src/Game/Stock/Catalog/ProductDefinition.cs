@@ -67,7 +67,14 @@ public sealed class ProductDefinition
     /// Null: nothing, or it looks as it did.</summary>
     public Mesh? Part(int taken, bool morsel = false) => Studio?.Part(this, taken, morsel);
 
+    /// <summary>Whether it is a bottle or a can from the drinks aisle.</summary>
     public bool IsDrink => Aisle == Aisles.Drinks && Storage is StorageKind.Dry or StorageKind.Cold;
+    /// <summary>Whether the café makes it in a cup, for whoever waits at the bar.</summary>
+    public bool Brewed => Storage == StorageKind.Cafe && Look.Family == "cup";
+    /// <summary>Whether it comes out of the café's oven.</summary>
+    public bool Baked => Storage == StorageKind.Cafe && !Brewed;
+    /// <summary>Whether only vending machines sell it.</summary>
+    public bool Vended => UnitKind.Vends(Storage);
 
     /// <summary>The shelf price in cents that nobody has touched; the price book has the last word.</summary>
     public int Price => PriceBook.AtPercent(this, PriceBook.AutoPercent);

@@ -38,7 +38,7 @@ static class OrderPlanner
         plan.CoverDays = plan.RateNow > 0.001f ? plan.Have / plan.RateNow : float.MaxValue;
 
         if (plan.ShelfRoom < 1) plan.Reason = StockReason.None;
-        else if (CafeBar.IsBaked(product)) plan.Reason = StockReason.Baked;
+        else if (product.Baked) plan.Reason = StockReason.Baked;
         else if (!today.Orderable) plan.Reason = StockReason.Closed;
         else if (!rules.Auto(product)) plan.Reason = StockReason.Settings;
         else if (rules.Threshold >= 1) ByThreshold(ref plan, rules.Threshold, rules.BoxesFor(product));

@@ -18,7 +18,7 @@ partial class Ordering
         var goods = unit.Sections.Where(section => Orderable(section.Product)).GroupBy(static section => section.Product!);
         if (goods.OrderByDescending(places => places.Any(OnScreen)).ThenBy(Fullness).FirstOrDefault() is { } emptiest) return emptiest.Key;
         var sign = ShelfSigns.FilterOf(unit);
-        if (sign == null && !Vending.IsVend(unit.Kind)) return null;
+        if (sign == null && !unit.Kind.IsMachine) return null;
         return Catalog.Products.Find(product =>
             Orderable(product) && unit.Kind.Keeps(product) && (sign == null || ShelfSigns.Holds(sign, product)));
     }

@@ -20,7 +20,7 @@ public sealed partial class Ordering(ShopDirector shop) : Feature(shop)
     public int CouponOff(int total) => Coupon < 1 ? 0 : (int)((long)total * Coupon / (100 * CouponStep)) * CouponStep;
 
     /// <summary>Whether the wholesaler has a product: what the café makes itself nobody delivers.</summary>
-    public static bool Wholesale(ProductDefinition? product) => product != null && !CafeBar.IsBaked(product) && !CafeBar.IsDrink(product);
+    public static bool Wholesale(ProductDefinition? product) => product != null && !product.Baked && !product.Brewed;
 
     public bool Orderable(ProductDefinition? product) => product is { BoxSize: > 0 } && Wholesale(product) && Shop.ProductOpen(product);
 

@@ -73,7 +73,7 @@ partial class StockCount
         var units = Grid.Units;
         for (var i = 0; i < units.Count; i++)
         {
-            if (Vending.IsVend(units[i].Kind)) continue;                  // only the player sees to machines
+            if (units[i].Kind.IsMachine) continue;                        // only the player sees to machines
             var sections = units[i].Sections;
             for (var k = 0; k < sections.Count; k++) if (sections[k].Product is { } product) Tally(sections[k], product);
         }

@@ -179,8 +179,8 @@ public sealed partial class Machines(ShopDirector shop) : Feature(shop)
                 var place = section.Node.Position;
                 if (section is not LaneSection lane)
                 {
-                    if (Vending.IsVend(section.Product))
-                        yield return new($"{unit.Kind.Id} keeps {section.Product!.Id}, which only machines sell", place);
+                    if (section.Product is { Vended: true, Id: var id })
+                        yield return new($"{unit.Kind.Id} keeps {id}, which only machines sell", place);
                     continue;
                 }
                 var name = $"lane {lane.Lane.Code} of {unit.Kind.Id}";

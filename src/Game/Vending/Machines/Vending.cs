@@ -37,10 +37,6 @@ public static class Vending
 
     public static IReadOnlyList<VendMachineSpec> Machines => table;
 
-    public static bool IsVend(StorageKind kind) => (uint)(kind - StorageKind.VendDrink) < 3;
-    public static bool IsVend(ProductDefinition? product) => product != null && IsVend(product.Storage);
-    public static bool IsVend(UnitKind? unit) => unit is { IsTill: false } && IsVend(unit.Storage);
-
     public static VendMachineSpec? Spec(string? unitId) => Array.Find(table, spec => spec.Id == unitId);
     public static VendMachineSpec? Spec(UnitKind? unit) => Spec(unit?.Id);
     public static VendLane? LaneOf(UnitKind? unit, int tray, int index) => Spec(unit)?.Lane(tray, index);
@@ -54,7 +50,7 @@ public static class Vending
         _ => VendForm.Bag,
     };
 
-    public static bool Fits(VendLane? lane, ProductDefinition? product) => lane != null && IsVend(product) && lane.Takes(FormOf(product));
+    public static bool Fits(VendLane? lane, ProductDefinition? product) => lane != null && product is { Vended: true } && lane.Takes(FormOf(product));
 
     /// <summary>Whether a unit can hold a product; one that is no machine holds everything of its kind.</summary>
     public static bool CanHold(UnitKind? unit, ProductDefinition? product)
