@@ -118,7 +118,7 @@ public sealed class Cafe(ShopDirector shop) : Feature(shop)
     void Serve(Shopper guest, ProductDefinition drink)
     {
         var price = Shop.Prices.Price(drink);
-        var tip = guest.Order.BarWait < TipsIfServedWithin ? Money.Rounded(price * TipShare, Sales.TipStep) : 0;
+        var tip = guest.Order.BarWait < TipsIfServedWithin ? Money.Rounded(price * TipShare, Tips.Step) : 0;
         var at = guest.Node.Position + Walker.Crown;
         takings += price + tip;
         Shop.Purse.Earn(price + tip, MoneyReason.Drink, at);

@@ -12,7 +12,6 @@ public sealed class HomePerks
     const float WholesaleMost = 0.06f;                                    // cheaper orders
     const float WholesaleLeast = 0.01f;                                   // with any desk
     const int TipMost = 24;                                               // shoppers who tip more
-    const int TipStep = 5;                                                // cents
 
     // Share of the most that a perk can give, by level from 0 to 12.
     static readonly float[] steep = [0, 0.15f, 0.28f, 0.39f, 0.49f, 0.59f, 0.68f, 0.76f, 0.84f, 0.89f, 0.93f, 0.97f, 1];
@@ -60,7 +59,7 @@ public sealed class HomePerks
     public int Tip(int cents, int served)
     {
         if (cents < 1 || served >= LargerTips) return cents;
-        return Math.Max(cents, TipStep * Maths.Round(cents * (1 + TipShare) / TipStep));
+        return Math.Max(cents, Tips.SmallStep * Maths.Round(cents * (1 + TipShare) / Tips.SmallStep));
     }
 
     /// <summary>What a friendship gains when it would gain so many points: a comfortable living room adds some.</summary>

@@ -117,6 +117,6 @@ partial class Hiring
         if (Crew?.CashierAt(at) is not { } cashier || Dice.Free.Value() >= cashier.Data.smile * TipChanceForSmile) return;
         var hearts = shopper.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 2);
-        Shop.Purse.Earn(Sales.TipStep * Dice.Free.Range(Sales.FewestTips, Sales.MostTips + 1), MoneyReason.CashierSmile, hearts);
+        Shop.Purse.Earn(Tips.Step * Dice.Free.Range(Tips.Fewest, Tips.Most + 1), MoneyReason.CashierSmile, hearts);
     }
 }

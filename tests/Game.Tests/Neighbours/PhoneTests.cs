@@ -233,7 +233,7 @@ public class PhoneTests
         live.Director.People.HoldSpawns(3600);
         live.Until(() => live.Director.Phone.Order == null, 100, "the rider");
         int worth = order.lines.Sum(line => line.price * line.have);
-        Assert.Equal(worth + 1.5 * PhoneOffer.Tip(worth, order.tip, partial: false), paid, tolerance: PhoneOffer.TipStep);
+        Assert.Equal(worth + 1.5 * PhoneOffer.Tip(worth, order.tip, partial: false), paid, tolerance: Tips.SmallStep);
 
         bool Waits()
         {

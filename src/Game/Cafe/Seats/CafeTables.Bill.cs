@@ -4,7 +4,6 @@ namespace Pennyway;
 partial class CafeTables
 {
     const int XpForEachItem = 3;                                          // points for each thing sold
-    const int TipStep = 5;                                                // cents
     const int LeastTip = 25;                                              // cents
     const float TipShare = 0.08f;                                         // of the bill
     const float TipForComfort = 1.25f;                                    // times as much for each comfort of the table
@@ -46,7 +45,7 @@ partial class CafeTables
     public static int TipFor(int bill, int comfort)
     {
         if (bill < 1) return 0;
-        return Math.Max(LeastTip, Money.Rounded(bill * TipShare * MathF.Pow(TipForComfort, comfort), TipStep));
+        return Math.Max(LeastTip, Money.Rounded(bill * TipShare * MathF.Pow(TipForComfort, comfort), Tips.SmallStep));
     }
 
     /// <summary>Takes the tip of a guest who has eaten and gets up.</summary>

@@ -56,7 +56,7 @@ partial class CafeTables
         if (cleared == 0 || table.Dirty) return cleared;
         var tip = (5 * Progress.Level + 25 * Dice.Free.Range(4, 9)) / 2f;
         if (janitor.Alive) tip *= Spills.SmileShare(janitor.Data);
-        Reward(table, Math.Max(LeastTip, Money.Rounded(tip, TipStep)), janitor, seen);
+        Reward(table, Math.Max(LeastTip, Money.Rounded(tip, Tips.SmallStep)), janitor, seen);
         return cleared;
     }
 

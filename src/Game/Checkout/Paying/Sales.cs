@@ -5,12 +5,6 @@ public sealed partial class Sales(ShopDirector shop) : Feature(shop)
 {
     /// <summary>Cents that each item of the week's theme brings on top.</summary>
     public const int ThemeBonusCents = 25;
-    /// <summary>Cents in a step; every tip is so many of them.</summary>
-    public const int TipStep = 25;
-    /// <summary>Steps in the smallest tip.</summary>
-    public const int FewestTips = 2;
-    /// <summary>Steps in the largest tip.</summary>
-    public const int MostTips = 12;
     const float RatingInertia = 25;                                       // visits that weigh as much as the new one
     const float WishChance = 0.5f;
     const int WishesPerDay = 3;
@@ -131,7 +125,7 @@ public sealed partial class Sales(ShopDirector shop) : Feature(shop)
         if (shopper is not { Paid: true, Stars: > 4, Vip: false }) return;
         var feet = shopper.Node.Position;
         var hand = feet + new Vector3(0, 1.6f, 0);
-        var tip = State.Perks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), ServedNow - 1);
+        var tip = State.Perks.Tip(Tips.Step * Dice.Free.Range(Tips.Fewest, Tips.Most + 1), ServedNow - 1);
         Shop.Purse.Earn(tip, MoneyReason.Tip, hand);
         Shop.Report(Deeds.GetTip);
         if (Shop.Joy.Posing) return;                                      // nothing flies over faces in a photograph

@@ -13,8 +13,8 @@ partial class Activities
 
     public static int TipFor(int level, float share)
     {
-        var tip = Money.Rounded((TipBase + TipALevel * level) * share, Sales.TipStep);
-        return Math.Max(Sales.TipStep, tip);
+        var tip = Money.Rounded((TipBase + TipALevel * level) * share, Tips.Step);
+        return Math.Max(Tips.Step, tip);
     }
 
     /// <summary>Counts and rewards an activity that has been done.</summary>

@@ -11,7 +11,6 @@ partial class Spills
     const float ShinHeight = 0.35f;                                       // metres: a finger between somebody's feet means the floor
     const float PraiseReach = 5;                                          // metres
     const float ChairHeight = 1;                                          // metres: so high furniture hides what lies behind it
-    const int TipStep = 5;                                                // cents
     const float SmileTip = 0.05f;                                         // more for each point of a janitor's smile
 
     static readonly string[] praise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ayakkabıları çıkarayım mı?"];
@@ -126,7 +125,7 @@ partial class Spills
         WorldFx.Bubbles(spill.Center, 3, 1.1f);
 
         var tip = 5 * Progress.Level + 25 * Dice.Free.Range(4, 9);        // cents
-        if (janitor != null) tip = Money.Rounded(tip * SmileShare(janitor.Data), TipStep);
+        if (janitor != null) tip = Money.Rounded(tip * SmileShare(janitor.Data), Tips.SmallStep);
         Shop.Purse.Earn(tip, MoneyReason.Spill, spill.Center);
         Shop.Report(Deeds.WipeSpill);
         if (Field.Spills.Count == 0) Hud.Toasts.Unsay(Tr.Get(NewsText));

@@ -8,7 +8,6 @@ public static class PhoneOffer
     const int FewestKinds = 3;                                            // of goods on the shelves: with fewer nobody orders
     const int FewestLines = 2;
     const int LongListsFrom = 12;                                         // level
-    public const int TipStep = 5;                                         // cents
 
     public readonly record struct Goods(ProductDefinition Product, int OnShelves, int InStoreroom);
 
@@ -41,5 +40,5 @@ public static class PhoneOffer
 
     /// <summary>The tip for an order, in cents; half of it for one that was sent short.</summary>
     public static int Tip(int goods, int percent, bool partial) =>
-        TipStep * (int)MathF.Round((long)goods * (partial ? percent / 2 : percent) / (100f * TipStep), MidpointRounding.ToEven);
+        Tips.SmallStep * (int)MathF.Round((long)goods * (partial ? percent / 2 : percent) / (100f * Tips.SmallStep), MidpointRounding.ToEven);
 }

@@ -179,7 +179,7 @@ public sealed class SmallTalk(ShopDirector shop) : Feature(shop)
             Hud.Toast(Tr.Get("Günün ilk sohbeti: itibar +1"));
             return;
         }
-        var tip = Sales.TipStep * Dice.Free.Range(1, MostTipSteps + 1);
+        var tip = Tips.Step * Dice.Free.Range(1, MostTipSteps + 1);
         Shop.Purse.Earn(tip, MoneyReason.Tip, over);
         Shop.Report(Deeds.GetTip);
         Gain(Tr.F("+{0} bahşiş", Money.Format(tip)));

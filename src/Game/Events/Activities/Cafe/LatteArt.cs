@@ -47,7 +47,7 @@ sealed class LatteArt(Activities all)
     static int FavouriteOf(string name) => name.Sum(letter => letter) % pictures.Length;
 
     static int TipFor(int price, bool loved) =>
-        Math.Max(Sales.TipStep, Money.Rounded(price * (loved ? TipShareLoved : TipShareLiked), Sales.TipStep));
+        Math.Max(Tips.Step, Money.Rounded(price * (loved ? TipShareLoved : TipShareLiked), Tips.Step));
 
     void Taste(Shopper guest, ProductDefinition drink)
     {

@@ -61,8 +61,8 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
 
     public static int TipFor(int price, PackResult how)
     {
-        var tip = Math.Max(LeastTip, Money.Rounded(price * TipShare, Sales.TipStep));
-        return how == PackResult.Tidy ? Money.Rounded(tip * TidyTipFactor, Sales.TipStep) : tip;
+        var tip = Math.Max(LeastTip, Money.Rounded(price * TipShare, Tips.Step));
+        return how == PackResult.Tidy ? Money.Rounded(tip * TidyTipFactor, Tips.Step) : tip;
     }
 
     void OnWrapped(Shopper? shopper, int price, PackResult how)

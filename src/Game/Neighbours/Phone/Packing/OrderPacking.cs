@@ -85,6 +85,6 @@ public sealed class OrderPacking(PhoneOrders phone)
         Shop.Book.Chips.ShowEarned(Tr.Get("Derli toplu, bahşişi bol!"));        // over the crate it would lie on the till and the coins
         WorldFx.Ribbons(OrderStool.Opening, 10, 1.1f);
         Shop.Sounds.Sparkle();
-        return PhoneOffer.TipStep * (int)MathF.Round(tip * TidyTipFactor / PhoneOffer.TipStep, MidpointRounding.ToEven);
+        return Tips.SmallStep * (int)MathF.Round(tip * TidyTipFactor / Tips.SmallStep, MidpointRounding.ToEven);
     }
 }
