@@ -36,7 +36,7 @@ static partial class CatalogBuilder
         (catalog.GrownClips, catalog.ElderClips, catalog.ChildClips) = (Clips.All(), Clips.OfElders(), Clips.OfChildren());
         for (int i = 0; i < passersBy.Length; i++)
         {
-            string[] worn = ["Body_2", .. ("Face_" + passersBy[i]).Split(' ')];
+            string[] worn = [Clothes.Skin, .. ("Face_" + passersBy[i]).Split(' ')];
             catalog.Shoppers.Add(Cast.Make($"Shopper_{i + 1}", worn, i == 0 ? Rack.Names : null, patterns: true));
         }
         for (int i = 0; i < staff.Length; i++) catalog.StaffLooks.Add(StaffLookOf(i));
@@ -56,7 +56,7 @@ static partial class CatalogBuilder
         bool woman = face[0] == 'B';
         bool waving = number % 4 < 2;                                      // half of the men, half of the women
         string asset = "People/" + StaffName(number), shoes = $"Shoes_{staffShoes[number % staffShoes.Length]}";
-        string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", Clothes.Tee, woman ? Clothes.BlackSkirt : Clothes.BlackTrousers, shoes];
+        string[] worn = [Clothes.Skin, "Face_" + face, $"Hair_{hair}", Clothes.Tee, woman ? Clothes.BlackSkirt : Clothes.BlackTrousers, shoes];
         Assets.Add(asset, () => Cast.Make(StaffName(number), worn));
         return new(Model, (worn, fine) => Portraits.AtWork(Model()!, worn, waving, fine))
         {
@@ -88,7 +88,7 @@ static partial class CatalogBuilder
         int shoes = regularShoes[(look.Top + look.Bottom) % regularShoes.Length];
         var worn = new List<string>
         {
-            "Body_2", "Face_" + look.Face, Piece("Hair", look.Hair),
+            Clothes.Skin, "Face_" + look.Face, Piece("Hair", look.Hair),
             Piece("Top", look.Top), Piece("Bottom", look.Bottom), Piece("Shoes", shoes),
         };
         if (look.Extra.Length > 1) worn.Add(Extra(look.Extra[0]) + look.Extra[1..]);

@@ -13,7 +13,7 @@ public class PictureTests
     }
 
     [Fact]
-    public async Task A_photo_keeps_its_colours_and_top()
+    public async Task A_photo_keeps_its_colors_and_top()
     {
         var photo = new Texture(16, 16, [.. Enumerable.Repeat(red, 128), .. Enumerable.Repeat(new Color32(255, 255, 255, 255), 128)]);
         var back = Texture.Decode((await photo.Jpeg(90))!);

@@ -104,29 +104,29 @@ static class KitGallery
     {
         var root = Sheet();
         Settings(root);
-        (string Text, Color Colour)[] buttons = [("Kasa", Palette.Coral), ("Toptancı", Palette.Mustard), ("Düzenle", Palette.Mint), ("Defter", Palette.Lilac),
+        (string Text, Color Color)[] buttons = [("Kasa", Palette.Coral), ("Toptancı", Palette.Mustard), ("Düzenle", Palette.Mint), ("Defter", Palette.Lilac),
             ("Personel", Palette.Sky), ("Geri", Palette.Ink), ("Boşalt", Palette.Disabled), ("Tamam", Palette.Cream)];
         for (int i = 0; i < buttons.Length; i++)
-            Place(UIBuild.Button(buttons[i].Text, root, buttons[i].Text, buttons[i].Colour, 34, null), 900 + i % 4 * 208,
+            Place(UIBuild.Button(buttons[i].Text, root, buttons[i].Text, buttons[i].Color, 34, null), 900 + i % 4 * 208,
                 60 + i / 4 * 96, 192, 80);
 
-        (string Icon, string Text, Color Colour)[] large =
+        (string Icon, string Text, Color Color)[] large =
         [
             ("till", "Kasa", Palette.Coral), ("truck", "Toptancı", Palette.Mustard),
             ("hammer", "Düzenle", Palette.Mint), ("book", "Defter", Palette.Lilac), ("staff", "Personel", Palette.Sky),
         ];
         for (int i = 0; i < large.Length; i++)
         {
-            var button = UIBuild.IconButton(large[i].Text, root, Catalog.Icon(large[i].Icon), large[i].Text, large[i].Colour, null);
+            var button = UIBuild.IconButton(large[i].Text, root, Catalog.Icon(large[i].Icon), large[i].Text, large[i].Color, null);
             Place(button, 60 + i * 180, 850, 160, 160);
             if (i > 1) continue;
             var count = UIBuild.Badge(button.Node, i == 0 ? Palette.Coral : Palette.Mint, i == 0 ? Palette.Cream : Palette.Ink);
             count.Text = i == 0 ? "3" : "12";
             count.Node.Parent!.Active = true;
         }
-        (string Icon, Color Colour)[] round = [("plan", Palette.Sky), ("paint", Palette.Orange), ("hand", Palette.Cream)];
+        (string Icon, Color Color)[] round = [("plan", Palette.Sky), ("paint", Palette.Orange), ("hand", Palette.Cream)];
         for (int i = 0; i < round.Length; i++)
-            Place(UIKit.RoundButton("Round", root, round[i].Colour, Catalog.Icon(round[i].Icon), null), 980 + i * 130, 780, 112, 112);
+            Place(UIKit.RoundButton("Round", root, round[i].Color, Catalog.Icon(round[i].Icon), null), 980 + i * 130, 780, 112, 112);
         Pills(root);
         Rows(root);
     }
@@ -175,10 +175,10 @@ static class KitGallery
 
     static void Rows(RectNode root)
     {
-        (float Share, Color Colour)[] bars = [(0.62f, Palette.Mint), (0.02f, Palette.Coral), (1, Palette.Mustard)];
+        (float Share, Color Color)[] bars = [(0.62f, Palette.Mint), (0.02f, Palette.Coral), (1, Palette.Mustard)];
         for (int i = 0; i < bars.Length; i++)
         {
-            Place(UIKit.Bar(root, bars[i].Colour, out var fill), 1330, 500 + i * 50, 386, 36);
+            Place(UIKit.Bar(root, bars[i].Color, out var fill), 1330, 500 + i * 50, 386, 36);
             UIKit.SetBar(fill, bars[i].Share);
         }
         Place(UIKit.Tab(root, "Tümü", on: true, null), 900, 560, 130, 70);

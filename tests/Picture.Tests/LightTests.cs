@@ -14,15 +14,15 @@ public class LightTests
     [InlineData("#F7EBDB", 20.75, "CBA986 CEAA85 A98C73 A58168 745A4C F2CCBE")]
     [InlineData("#ED806E", 12.5, "F77B5F F47358 EA6951 A73F37 832F29 F4765D")]
     [InlineData("#ED806E", 20.75, "C85535 CB5333 A7422B A33620 722416 F06556")]
-    public async Task Paint_has_its_colour_at_every_hour(string paint, float hour, string wanted)
+    public async Task Paint_has_its_color_at_every_hour(string paint, float hour, string wanted)
     {
         using var host = new PictureHost(64, 64);
         Hours.Set(hour);
         Lighting.Fog = false;
         var target = new RenderTexture(4, 4);
         var camera = new Node("Eye") { Position = new(2.1f, 1.2f, -5) }.Add(new Camera { HalfHeight = 0.01f, Near = 0.1f, Far = 20, Target = target });
-        var colours = wanted.Split(' ');
-        var drawn = new string[colours.Length];
+        var colors = wanted.Split(' ');
+        var drawn = new string[colors.Length];
         for (int i = 0; i < faces.Length; i++)
         {
             var patch = new Node("Patch") { Position = new(2.1f, 1.2f, i == 5 ? 1 : 0), Scale = new(0.04f) };
@@ -32,8 +32,8 @@ public class LightTests
             var pixel = (await target.Read())![5];
             drawn[i] = $"{pixel.R:X2}{pixel.G:X2}{pixel.B:X2}";
         }
-        for (int i = 0; i < colours.Length; i++)
-            Assert.True(Apart(colours[i], drawn[i]) <= 3, $"wanted {wanted}, drew {string.Join(' ', drawn)}");
+        for (int i = 0; i < colors.Length; i++)
+            Assert.True(Apart(colors[i], drawn[i]) <= 3, $"wanted {wanted}, drew {string.Join(' ', drawn)}");
     }
 
     static int Apart(string a, string b)

@@ -17,7 +17,7 @@ public class NightTests
         var (shop, mornings) = (robot.Shop, 0);
         List<(DayPhase Phase, bool Unseen)> halts = [];
         Device.Halts = () => halts.Add((shop.Day.Phase, shop.View.Covered));
-        shop.Guide.Tutorial!.Skip();
+        shop.Guide.FirstDay!.Skip();
         DayLevel.Started += _ => mornings++;
         shop.Day.Close();
         Assert.True(hands.Until(() => shop.Day.AfterHours, 60), shop.FlowState());

@@ -71,7 +71,7 @@ public sealed class SurfaceTests : IDisposable
     }
 
     [Fact]
-    public async Task Vertex_colour_is_linear_and_glows_only_at_night()
+    public async Task Vertex_color_is_linear_and_glows_only_at_night()
     {
         Patch(new(-0.5f, 0, 0), 1, Look.Sky, Color.Hex("#808080") with { A = 0 });
         Patch(new(0.5f, 0, 0), 1, Look.Toon, Color.Hex("#404040") with { A = 3 });
@@ -103,7 +103,7 @@ public sealed class SurfaceTests : IDisposable
     }
 
     [Fact]
-    public async Task Letters_and_sprites_take_their_colour_as_it_is()
+    public async Task Letters_and_sprites_take_their_color_as_it_is()
     {
         var sprite = new Sprite(new(1, 1, [new(255, 255, 255, 255)]), new(0, 0, 1, 1), new(0.5f, 0.5f), 1);
         new Node("Sprite").Add(new SpriteRenderer { Sprite = sprite, Color = Color.Hex("#80604020") });

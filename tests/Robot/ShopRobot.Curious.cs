@@ -20,7 +20,7 @@ partial class ShopRobot
     // Opens a card out of curiosity, once a morning.
     bool LookInto(ShopDirector shop)
     {
-        if (cardDay == shop.State.Day || shop.Guide.Tutorial is { Active: true }) return false;
+        if (cardDay == shop.State.Day || shop.Guide.FirstDay is { Active: true }) return false;
         (cardDay, presses) = (shop.State.Day, 0);
         return Tap(cards[lookedInto++ % cards.Length]);
     }

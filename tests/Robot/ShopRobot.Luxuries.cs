@@ -80,9 +80,9 @@ partial class ShopRobot
             luxuryTouches = LuxuryTouches;
             return buy;
         }
-        var colours = buttons.FindAll(button => button.Interactable && CardKit.ScreenRect((RectNode)button.Node).Center.X is > 40 and < 550 && New(button.Node.Name));
+        var colors = buttons.FindAll(button => button.Interactable && CardKit.ScreenRect((RectNode)button.Node).Center.X is > 40 and < 550 && New(button.Node.Name));
         paintedDay = shop.State.Day;
-        return colours.Count == 0 ? buy : colours[shop.State.Day % colours.Count];
+        return colors.Count == 0 ? buy : colors[shop.State.Day % colors.Count];
 
         bool New(string swatch) =>
             ShopStyle.Walls.Select((paper, index) =>

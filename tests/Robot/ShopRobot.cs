@@ -129,7 +129,7 @@ public sealed partial class ShopRobot
     }
 
     public string Situation => Shop is not { Alive: true } shop ? "no shop" : string.Join(", ",
-        $"day {shop.State.Day}", shop.Mode, $"guide {shop.Guide.Tutorial?.Step}", $"hand {shop.Hud.HandShows}", $"wish {wish.Id}",
+        $"day {shop.State.Day}", shop.Mode, $"guide {shop.Guide.FirstDay?.Step}", $"hand {shop.Hud.HandShows}", $"wish {wish.Id}",
         $"card {Card(shop)}", $"last pressed {string.Join(' ', pressedLast)} on {cardLast}", AtTill(shop.Till), AtShelf(shop),
         Inside(shop), shop.FlowState());
 
@@ -171,7 +171,7 @@ public sealed partial class ShopRobot
             else if (shop.Day.Prepping || shop.Day.AfterHours) Tap("Close");
             return;
         }
-        if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;
+        if (shop.Guide.FirstDay is { Active: true } && Follow(shop)) return;
         if (shop.Hud.ModalOpen) Answer(shop);
         else if (Chase(shop) || Stroke(shop)) return;
         else if (shop.Mode == ShopMode.Routine) Do(shop);
@@ -193,7 +193,7 @@ public sealed partial class ShopRobot
         if (Tap("CatOk") || Tap("NameOk")) return true;
         if (shop.Hud.HandShows is not var (from, to)) return !shop.Hud.ModalOpen || shop.Ordering.Sheet.IsOpen;
         if (Vector2.Distance(from, to) > 1) hands.Drag(from, to);
-        else if (shop is { Guide.Tutorial.Step: GuideStep.Stock, State.HeldCarton: not null }) hands.Hold(to, HoldSeconds);
+        else if (shop is { Guide.FirstDay.Step: GuideStep.Stock, State.HeldCarton: not null }) hands.Hold(to, HoldSeconds);
         else hands.Tap(from);
         return true;
     }

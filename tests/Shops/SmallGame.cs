@@ -15,7 +15,7 @@ sealed class SmallGame : IDisposable
     /// <summary>Errors in the log; those left here fail the test.</summary>
     public readonly List<string> Errors = [];
 
-    public SmallGame(GameConfig? config = null, IReadOnlyList<ScriptableInstaller?>? installers = null)
+    public SmallGame(GameConfig? config = null, IReadOnlyList<Installer?>? installers = null)
     {
         NumberFormat.Money = null;
         Host = new HeadlessHost();
@@ -26,7 +26,7 @@ sealed class SmallGame : IDisposable
         World.Load("Boot", alone: true);
     }
 
-    public static GameConfig Config(IReadOnlyList<ScriptableInstaller?>? installers = null, bool menuBetween = false) => new()
+    public static GameConfig Config(IReadOnlyList<Installer?>? installers = null, bool menuBetween = false) => new()
     {
         SoftCurrency = Coin, Levels = new() { Levels = [Level("one"), Level("two"), Level("three")] }, Localization = TextTables.Of(Table),
         ShowMenuBetweenLevels = menuBetween, ProjectInstallers = installers ?? [], Audio = new(),

@@ -5,7 +5,7 @@ namespace Pennyway.Content;
 static class Goods
 {
     /// <summary>The most triangles that a product may have.</summary>
-    public const int MostGoods = 350;
+    public const int MostTriangles = 350;
     /// <summary>The most triangles of a product's coarse twin, which is shown from afar.</summary>
     public const int MostTrianglesFar = 40;
     const float PlainHeightFactor = 0.74f;                                // of their height that simple forms count with for a coarse twin
@@ -15,7 +15,7 @@ static class Goods
     // What a product with more triangles gives up: bevels smaller than this, and how finely balls are split.
     static readonly (int Above, float Bevel, int Detail)[] savings =
     [
-        (0, 0, 2), (190, 0.0046f, 2), (MostGoods, 0.0076f, 2), (MostGoods, 0.0076f, 1),
+        (0, 0, 2), (190, 0.0046f, 2), (MostTriangles, 0.0076f, 2), (MostTriangles, 0.0076f, 1),
     ];
     static readonly Dictionary<string, Action<Geo, Good>> recipes = new(StringComparer.Ordinal);
 
@@ -68,7 +68,7 @@ static class Goods
         var recipe = recipes[family];
         var mesh = BuildNear(recipe, good, paint).BakeMesh(good.Id, out _);
         Weld.Join(mesh);
-        Seal.Close(mesh, MostGoods);
+        Seal.Close(mesh, MostTriangles);
         var fit = Fit(mesh.Bounds, good);
         Move(mesh, fit);
         if (mesh.Triangles[0].Length / 3 <= MostTrianglesFar) return mesh;

@@ -91,13 +91,13 @@ static class LampPieces
     /// <summary>A string of lights: two swags of little bulbs.</summary>
     public static void Garland(Carpenter k, Color main)
     {
-        Color[] colours = k.Tint == "Bright" ? [Coral, Sun, Mint, Sky, Pink, Lilac] : [Bulb, new(1, 0.85f, 0.5f)];
+        Color[] colors = k.Tint == "Bright" ? [Coral, Sun, Mint, Sky, Pink, Lilac] : [Bulb, new(1, 0.85f, 0.5f)];
         k.In(Dark).Bent(0.007f, 4, [.. Row(21, 0.092f).Select(x => V(x, Hang(x), -0.03f))]);
         foreach (float nail in Row(3, 0.92f)) k.Ball(nail, 0.118f, -0.02f, 0.021f);
         int i = 0;
         foreach (float x in Row(14, 1.84f / 14))
         {
-            k.In(Dark).Box(x, Hang(x) - 0.034f, -0.03f, 0.024f, 0.03f, 0.024f, 0).In(colours[i++ % colours.Length], Bright);
+            k.In(Dark).Box(x, Hang(x) - 0.034f, -0.03f, 0.024f, 0.03f, 0.024f, 0).In(colors[i++ % colors.Length], Bright);
             k.Turned(x, Hang(x) - 0.122f, -0.035f, 7, 0, 0, 0.03f, 0.022f, 0.038f, 0.05f, 0.018f, 0.09f);
         }
 

@@ -151,20 +151,20 @@ sealed class Note
             var at = (uint)((turns - Math.Floor(turns)) * uint.MaxValue);
             var step = (uint)((next - turns) / StepSamples * uint.MaxValue);
             turns = next;
-            float colour = share * Colour(since + cell), slope = (share * Colour(since + cell + StepSamples) - colour) / StepSamples;
+            float color = share * Color(since + cell), slope = (share * Color(since + cell + StepSamples) - color) / StepSamples;
             foreach (ref var sample in part.Slice(cell, StepSamples))
             {
                 var place = (int)(at >> Wave.Shift);
                 var between = (at & Wave.Rest) * Wave.Share;
                 sample += share * (deep[place] + between * (deep[place + 1] - deep[place]))
-                    + colour * (bright[place] + between * (bright[place + 1] - bright[place]));
+                    + color * (bright[place] + between * (bright[place + 1] - bright[place]));
                 at += step;
-                colour += slope;
+                color += slope;
             }
         }
     }
 
-    float Colour(int since) => slurred ? 1 : 1 - 0.7f * Exp(-since / (1.6f * instrument.Attack * Rate));
+    float Color(int since) => slurred ? 1 : 1 - 0.7f * Exp(-since / (1.6f * instrument.Attack * Rate));
 
     // How often the wave has gone round: a player comes to a fresh note from just below, and lets it sway once it has settled.
     double Turns(int since)

@@ -71,10 +71,10 @@ sealed class Layers
     }
 
     /// <summary>Light of something that burns by itself: seen while the room's lamps are out in the dark.</summary>
-    public void Ember(Vector3 middle, float width, float height, string colour, float strength) =>
-        Night.Halo(middle, new(width, 0, 0), new(0, height, 0), Ahead, Color.Hex(colour), strength, 10);
+    public void Ember(Vector3 middle, float width, float height, string color, float strength) =>
+        Night.Halo(middle, new(width, 0, 0), new(0, height, 0), Ahead, Color.Hex(color), strength, 10);
 
     /// <summary>Light of a lamp.</summary>
-    public void Glow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, string colour, float strength, int sides = 16) =>
-        Lamp.Halo(middle, u, v, facing, Color.Hex(colour), strength, sides);
+    public void Glow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, string color, float strength, int sides = 16) =>
+        Lamp.Halo(middle, u, v, facing, Color.Hex(color), strength, sides);
 }

@@ -143,8 +143,8 @@ sealed class QuickTillModel
         Layer("CFF0FF", -0.0255f, new(0.34f, 0.185f, 0.004f), 0);
         g.Glow = 0;
 
-        void Layer(string colour, float before, Vector3 size, float bevel) =>
-            g.Color(colour).Box(screenAt + Vector3.Transform(new(0, 0, before), screenTilt), size, bevel, screenTilt);
+        void Layer(string color, float before, Vector3 size, float bevel) =>
+            g.Color(color).Box(screenAt + Vector3.Transform(new(0, 0, before), screenTilt), size, bevel, screenTilt);
     }
 
     // A disc with a basket, high enough to be found across the shop. Its back smiles at whoever has paid.
@@ -182,9 +182,9 @@ sealed class QuickTillModel
             sign.Poly(Vector3.UnitZ, rim);
         }
 
-        void Arc(string colour, Vector2 at, float radius, float from, float to)
+        void Arc(string color, Vector2 at, float radius, float from, float to)
         {
-            sign.Color(colour);
+            sign.Color(color);
             for (int i = 0; i < 8; i++) sign.Poly(Vector3.UnitZ, [On(i, 1), On(i + 1, 1), On(i + 1, 0.62f), On(i, 0.62f)]);
 
             Vector3 On(int i, float share)

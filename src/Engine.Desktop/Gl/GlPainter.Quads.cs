@@ -16,7 +16,7 @@ unsafe partial class GlPainter
         internal bool DrawnAs(in UiRun other) => Kind == other.Kind && (Kind != UiKind.Pictures || Texture == other.Texture);
     }
 
-    enum UiKind { Letters, Pictures, Colours }
+    enum UiKind { Letters, Pictures, Colors }
 
     readonly GlProgram quadProgram;
     readonly GlProgram[] uiPrograms;        // by UiKind
@@ -194,7 +194,7 @@ unsafe partial class GlPainter
     {
         float place = list.Vertices[list.Indices[corner]].Uv.X;
         if (place >= GlyphAtlas.Mark) return UiKind.Letters;
-        return place < 0 ? UiKind.Colours : UiKind.Pictures;
+        return place < 0 ? UiKind.Colors : UiKind.Pictures;
     }
 
     // Brings the world's frame to the output; what follows is drawn over it.

@@ -28,7 +28,7 @@ partial class ShopDirector
     public string FlowState() =>
         $"mode {Mode} · day {State.Day} · {Day.Phase} · reporting {Book.Due} · behind the menu {Day.WaitsBehindMenu} · menu {InMenu} · modal {Hud.ModalOpen} · held {cardHold} · " +
         $"popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.ActiveInTree} · flow {Net.Flow?.State} busy {Net.Flow?.IsBusy} · night waiting {Net.NightWaiting} · level ups {Levels.Waiting} · " +
-        $"tutorial {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {DayLevel.Current.Alive} · " +
+        $"guided {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {DayLevel.Current.Alive} · " +
         $"for {Time.Real - Modes.Trail.Since:0.0} s · before: {Modes.Trail}";
 
     protected override void Step()

@@ -118,7 +118,7 @@ public sealed partial class ShopDirector : Component
         Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !product.Brewed;
 
     /// <summary>Whether the first day's guide leads the player.</summary>
-    public bool Guided => Guide.Tutorial is { Active: true };
+    public bool Guided => Guide.FirstDay is { Active: true };
 
     /// <summary>Tells the shop that something was done: everything that anybody does is told here,
     /// once, and reaches whoever keeps a tally: tasks, quests, the week.</summary>

@@ -65,11 +65,11 @@ public abstract class HudPart(ShopDirector shop)
     /// <summary>Makes a button grey while the player can't pay what it costs.</summary>
     protected Button Priced(Button buy, int price)
     {
-        buy.Node.Add(FigureWatch.Purse(shop, () => UIBuild.SetColour(buy, ColourOf(price))));
+        buy.Node.Add(FigureWatch.Purse(shop, () => UIBuild.SetColor(buy, ColorOf(price))));
         return buy;
     }
 
-    Color ColourOf(int price) => shop.Purse.CanAfford(price) ? Palette.Coral : Palette.Disabled;
+    Color ColorOf(int price) => shop.Purse.CanAfford(price) ? Palette.Coral : Palette.Disabled;
 
     /// <summary>Makes the first of a card's offers that can be paid for the loud one, unless something else there is.</summary>
     protected void LightAffordable(Node card, List<(Button Buy, int Cost)> offers, bool quiet = false)
@@ -79,7 +79,7 @@ public abstract class HudPart(ShopDirector shop)
             var loud = quiet;
             foreach (var (buy, cost) in offers)
             {
-                UIBuild.SetColour(buy, loud && shop.Purse.CanAfford(cost) ? Palette.Cream : ColourOf(cost));
+                UIBuild.SetColor(buy, loud && shop.Purse.CanAfford(cost) ? Palette.Cream : ColorOf(cost));
                 loud |= shop.Purse.CanAfford(cost);
             }
         }));

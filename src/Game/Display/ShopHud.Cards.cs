@@ -14,7 +14,7 @@ partial class ShopHud
     const float CardRim = 6;                                              // canvas units, of a card without the kit's panel
     const float CardLipHeight = 16;                                       // canvas units, at the foot of a card without the kit's panel
 
-    public static readonly Color DimColour = new(0.24f, 0.18f, 0.22f, 0.45f);
+    public static readonly Color DimColor = new(0.24f, 0.18f, 0.22f, 0.45f);
 
     CardKeys keys = null!;
     RectNode? modal;
@@ -77,7 +77,7 @@ partial class ShopHud
         sheet.ZoomTo(1, CardPopSeconds).Ease(Ease.OutBack).Real();
     }
 
-    public RectNode OpenDim() => OpenDim(DimColour);
+    public RectNode OpenDim() => OpenDim(DimColor);
 
     public RectNode OpenDim(Color shade)
     {

@@ -306,11 +306,11 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
     /// <summary>Shows who just spent the shop's money, on what, and how much.</summary>
     public void ShowSpent(StaffRole buyer, long cents)
     {
-        var (colour, icon) = StaffRoles.Tag(buyer);
+        var (color, icon) = StaffRoles.Tag(buyer);
         icon = buyer switch { StaffRole.Clerk => "truck", StaffRole.Manager => "clipboard", _ => icon };
         var name = Staff.Of(buyer)?.Shown ?? StaffRoles.Name(buyer);
         var told = Tr.F(buyer == StaffRole.Barista ? "{0} pişiriyor" : "{0} sipariş verdi", name);
-        Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, told);
+        Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), color, told);
     }
 
     // Both ---------------------------------------------------------------------------------------------------------------

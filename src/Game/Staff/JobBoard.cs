@@ -49,7 +49,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         renew.Node.Add(FigureWatch.Purse(Shop, () =>
         {
             renew.Interactable = Shop.Purse.CanAfford(Staff.RefreshCost);
-            UIBuild.SetColour(renew, renew.Interactable ? Palette.Cream : Palette.Disabled);
+            UIBuild.SetColor(renew, renew.Interactable ? Palette.Cream : Palette.Disabled);
         }));
 
         var title = header.Child("Title")!.Get<Label>()!;
@@ -84,15 +84,15 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         Space(sheet);
         var wage = Tr.F("Yevmiyesi <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate)));
         Filling(Line(sheet, wage, 34, align: Align.Center).Rect, height: 48);
-        var colour = wanted ? Palette.Coral : Palette.Cream;
-        var hire = Act(sheet, "Hire", Tr.Get("İşe al"), colour, width: 320, height: 94, () => staffing.Hire(candidate), size: 44);
+        var color = wanted ? Palette.Coral : Palette.Cream;
+        var hire = Act(sheet, "Hire", Tr.Get("İşe al"), color, width: 320, height: 94, () => staffing.Hire(candidate), size: 44);
         if (wanted) Main(hire);
     }
 
     // `wanted`: a note on the photo says so.
     void Photograph(RectNode sheet, StaffSave candidate, bool wanted)
     {
-        var wall = UIKit.Lighter(StaffRoles.Tag(candidate.role).Colour, 0.62f);
+        var wall = UIKit.Lighter(StaffRoles.Tag(candidate.role).Color, 0.62f);
         var photo = Filling(Rounder(UIBuild.Panel("Photo", sheet, wall, raycast: false), 10).Rect, height: PhotoSize);
         var face = UIBuild.Anchor(UIBuild.Rect("Portrait", photo), default, new(-6, 0), new(PhotoSize + 6, PhotoSize));
         StaffPicture.Hang(face, Shop, candidate);

@@ -197,12 +197,12 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
             UIBuild.Stretch(UIBuild.Rect("Portrait", photo).Add(face).Rect);
         }
         name.Text = member.Shown;
-        var (colour, icon) = StaffRoles.Tag(member.role);
-        (plate.Color, chip.Color, chipIcon.Sprite) = (UIKit.Lighter(colour, 0.68f), colour, Catalog.Icon(icon));
+        var (color, icon) = StaffRoles.Tag(member.role);
+        (plate.Color, chip.Color, chipIcon.Sprite) = (UIKit.Lighter(color, 0.68f), color, Catalog.Icon(icon));
         var resting = Staff.IsPaused(member);
         moon!.Active = resting;
         UIBuild.SetLabel(rest, Tr.Get(resting ? "İşe çağır" : "Molaya gönder"));
-        UIBuild.SetColour(rest, resting ? Palette.Mint : Palette.Sky);
+        UIBuild.SetColor(rest, resting ? Palette.Mint : Palette.Sky);
         rest.Interactable = Staff.CanPause;
         Tell();
     }

@@ -27,8 +27,8 @@ partial class StaffCard
 
         void Storey(int post, bool now)
         {
-            var (name, colour) = now ? (FloorName(post) + "  ✓", Palette.Mint) : (FloorName(post), Palette.Cream);
-            var storey = Act(floors, $"Floor{post}", name, colour, width, height, () => staffing.SetFloorPost(stocker, post), size: 40);
+            var (name, color) = now ? (FloorName(post) + "  ✓", Palette.Mint) : (FloorName(post), Palette.Cream);
+            var storey = Act(floors, $"Floor{post}", name, color, width, height, () => staffing.SetFloorPost(stocker, post), size: 40);
             var sells = post == 0 ? Catalog.Icon("home") : StoreyRail.RailPicture(Departments.FloorRail(post - 1));
             CardKit.Picture("Sells", storey.Node, sells, LeftMiddle, new(24 + pictureSize / 2, 4), pictureSize);
             storey.Node.Find<Label>()!.Rect.OffsetMin = new(40 + pictureSize, 0);
@@ -43,7 +43,7 @@ partial class StaffCard
         BackToStaff(card);
         var body = Body(Column(card, 20));
         var who = Filling(Row(body, 30));
-        var plate = Patch(who, "Plate", UIKit.Lighter(StaffRoles.Tag(member.role).Colour, 0.68f), width: 230, height: 230, corner: 34);
+        var plate = Patch(who, "Plate", UIKit.Lighter(StaffRoles.Tag(member.role).Color, 0.68f), width: 230, height: 230, corner: 34);
         StaffPicture.Hang(UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 6, 6, 0, 6), Shop, member);
         var told = Filling(Column(who, 14, Align.Left));
         var field = NameField(told, 124, 14, given, member.Shown);

@@ -157,7 +157,7 @@ partial class StaffCard
             AddWide(name, text, Palette.Cream, press);
         }
 
-        void AddWide(string name, string text, Color colour, Action press) => Act(slip, name, text, colour, 0, height: 78, press, size: 32);
+        void AddWide(string name, string text, Color color, Action press) => Act(slip, name, text, color, 0, height: 78, press, size: 32);
     }
 
     // What the clerk may spend a day.
@@ -169,10 +169,10 @@ partial class StaffCard
         Step("Less", "–", Palette.Sky, -1);
         Step("More", "+", Palette.Mint, 1);
 
-        void Step(string name, string sign, Color colour, int way)
+        void Step(string name, string sign, Color color, int way)
         {
             var may = staff.ClerkBudgetStep(way) != staff.ClerkBudget;
-            Act(steps, name, sign, may ? colour : Palette.Disabled, 0, 0, () => staffing.StepClerkBudget(way), BigText).Interactable = may;
+            Act(steps, name, sign, may ? color : Palette.Disabled, 0, 0, () => staffing.StepClerkBudget(way), BigText).Interactable = may;
         }
     }
 
@@ -188,7 +188,7 @@ partial class StaffCard
         if (member.role == StaffRole.Barista)
             last = Deed("BakeSettings", "Fırın ayarları", "oven", () => Shop.Bakery.OpenRules(() => Show(keep: true)));
         if (rests) last = Main(Deed("Break", "İşe çağır", "sun", () => staffing.SetStaffPaused(member, false)));
-        if (Staff.Spendable(member) < 1 || rests) UIBuild.SetColour(last, Palette.Coral);
+        if (Staff.Spendable(member) < 1 || rests) UIBuild.SetColor(last, Palette.Coral);
 
         Button Deed(string name, string text, string icon, Action press)
         {
@@ -218,7 +218,7 @@ partial class StaffCard
 
         void Hush()
         {
-            foreach (var deed in row.Children) UIBuild.SetColour(deed.Get<Button>(), Palette.Cream);
+            foreach (var deed in row.Children) UIBuild.SetColor(deed.Get<Button>(), Palette.Cream);
         }
     }
 

@@ -169,7 +169,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         Tappable(tile.Get<Image>()!, () => Choose(place));
 
         var column = UIBuild.Stretch(Column(tile, 2), 4, 4, 8, 12);
-        var wall = UIKit.Lighter(StaffRoles.Tag(role).Colour, 0.68f).With(later ? 0.5f : 1);
+        var wall = UIKit.Lighter(StaffRoles.Tag(role).Color, 0.68f).With(later ? 0.5f : 1);
         var plate = Patch(column, "Plate", wall, TileWidth - 24, height: 148, corner: 22);
         var name = Line(column, member?.Shown ?? StaffRoles.Name(role), SmallText, later ? SoftInk : null, Align.Center);
         name.Bold = true;
@@ -180,9 +180,9 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 
     void ShowMember(RectNode tile, RectNode plate, StaffSave member)
     {
-        var (colour, icon) = StaffRoles.Tag(member.role);
+        var (color, icon) = StaffRoles.Tag(member.role);
         StaffPicture.Hang(UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 2, 2, 0, 6), Shop, member);
-        PictureAt(Seal(tile, Color.White, UIKit.Lighter(colour, 0.4f), 30, 30, 52), Catalog.Icon(icon), 26, 26, 34);
+        PictureAt(Seal(tile, Color.White, UIKit.Lighter(color, 0.4f), 30, 30, 52), Catalog.Icon(icon), 26, 26, 34);
         if (Shop.Staff.IsPaused(member)) PictureAt(tile, Catalog.Icon("moon"), TileWidth - 30, 32, 52);
         else if (Staff.Spendable(member) > 0) Sign(tile, "+", Palette.Coral);
     }
@@ -194,12 +194,12 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         else Sign(tile, "+", Palette.Mint);
     }
 
-    static void Sign(RectNode tile, string text, Color colour)
+    static void Sign(RectNode tile, string text, Color color)
     {
-        var mark = UIBuild.Text("Mark", Seal(tile, Color.White, colour, TileWidth - 28, 30, 56), text, 42, Color.White);
+        var mark = UIBuild.Text("Mark", Seal(tile, Color.White, color, TileWidth - 28, 30, 56), text, 42, Color.White);
         mark.Bold = true;
         UIBuild.Stretch(mark.Rect, 0, 0, 2, 0);
-        UIKit.OnColour(mark, colour, 0.2f);
+        UIKit.OnColor(mark, color, 0.2f);
     }
 
     // Whoever is chosen, on the stand --------------------------------------------------------------------------------------
@@ -216,7 +216,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     void BuildStand(RectNode face)
     {
         var sharp = Screen.Height / Hud.Board.Area.Height;
-        Lay(Square("Wall", picture, UIKit.Lighter(StaffRoles.Tag(chosen.Role).Colour, 0.72f)).Rect, 12, 11, 496, 744);
+        Lay(Square("Wall", picture, UIKit.Lighter(StaffRoles.Tag(chosen.Role).Color, 0.72f)).Rect, 12, 11, 496, 744);
         var box = Lay(UIBuild.Rect("Picture", picture), 12, 11, 496, 744);
         wanted = Lay(UIBuild.Rect("Wanted", picture), 260 - WantedSize / 2, 40, WantedSize, WantedSize);
         doing = UIKit.Bubble(picture, "", 30);
@@ -269,8 +269,8 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         foreach (var old in wanted.Children.ToArray()) old.DestroyNow();
         if (place == null) return;
         const float middle = WantedSize / 2;
-        var (colour, icon) = StaffRoles.Tag(chosen.Role);
-        var disc = Seal(wanted, Color.White, UIKit.Lighter(colour, 0.55f), middle, middle, WantedSize);
+        var (color, icon) = StaffRoles.Tag(chosen.Role);
+        var disc = Seal(wanted, Color.White, UIKit.Lighter(color, 0.55f), middle, middle, WantedSize);
         disc.Name = place;
         PictureAt(disc, Catalog.Icon(icon), middle, middle, 0.63f * WantedSize, chosen.Kind == PlaceKind.Later ? 0.5f : 1);
         Settle(disc, 0.3f, 0);

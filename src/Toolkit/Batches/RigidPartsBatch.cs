@@ -20,11 +20,11 @@ public sealed class RigidPartsBatch : Component
     readonly List<List<int>> indices = [];
     readonly List<Color> colors = [];
     readonly List<Vector2> uvs = [];
-    [Fresh] Vector3[] vertices = [], normals = [];
-    [Fresh] Mesh mesh = null!;
-    [Fresh] MeshRenderer view = null!;
-    [Fresh] int vertexCount;
-    [Fresh] bool dirty;
+    Vector3[] vertices = [], normals = [];
+    Mesh mesh = null!;
+    MeshRenderer view = null!;
+    int vertexCount;
+    bool dirty;
 
     public static RigidPartsBatch Create(string name, Node parent)
     {
@@ -56,10 +56,10 @@ public sealed class RigidPartsBatch : Component
         if (parts.Count == 0) Node.Layer = renderer.Node.Layer;
         Vector3[] facing = MeshStreams.Full(source.Normals, count) ? [.. source.Normals] : new Vector3[count];
         parts.Add(new(renderer.Node, [.. positions], facing, vertexCount, radius));
-        bool coloured = MeshStreams.Full(source.Colors, count), mapped = MeshStreams.Full(source.Uvs, count);
+        bool colored = MeshStreams.Full(source.Colors, count), mapped = MeshStreams.Full(source.Uvs, count);
         for (int i = 0; i < count; i++)
         {
-            colors.Add(coloured ? source.Colors[i] : new(1, 1, 1, 0));
+            colors.Add(colored ? source.Colors[i] : new(1, 1, 1, 0));
             uvs.Add(mapped ? source.Uvs[i] : default);
         }
         for (int s = 0; s < source.Triangles.Length; s++)

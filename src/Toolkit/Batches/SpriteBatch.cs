@@ -6,13 +6,13 @@ public sealed class SpriteBatch : Component
 {
     const int Corners = 4;
 
-    [Fresh] Vector3[] vertices = [];
-    [Fresh] Color[] colors = [];
-    [Fresh] bool[] shown = [];
-    [Fresh] Vector2 low, high;
-    [Fresh] Mesh mesh = null!;
-    [Fresh] Material material = null!;
-    [Fresh] MeshRenderer view = null!;
+    Vector3[] vertices = [];
+    Color[] colors = [];
+    bool[] shown = [];
+    Vector2 low, high;
+    Mesh mesh = null!;
+    Material material = null!;
+    MeshRenderer view = null!;
 
     /// <summary>A batch for so many copies of a sprite; none without a sprite: callers then draw nothing.</summary>
     public static SpriteBatch? Create(string name, Node parent, Sprite? sprite, int count, int sortingOrder)
@@ -30,14 +30,14 @@ public sealed class SpriteBatch : Component
     }
 
     /// <summary>Shows a copy; `right` and `up` carry its size, turn and facing.</summary>
-    public void SetSprite(int i, Vector3 centre, Vector3 right, Vector3 up, Color colour)
+    public void SetSprite(int i, Vector3 centre, Vector3 right, Vector3 up, Color color)
     {
         int first = i * Corners;
         vertices[first] = centre + right * low.X + up * low.Y;
         vertices[first + 1] = centre + right * low.X + up * high.Y;
         vertices[first + 2] = centre + right * high.X + up * high.Y;
         vertices[first + 3] = centre + right * high.X + up * low.Y;
-        for (int k = 0; k < Corners; k++) colors[first + k] = colour;
+        for (int k = 0; k < Corners; k++) colors[first + k] = color;
         shown[i] = true;
     }
 

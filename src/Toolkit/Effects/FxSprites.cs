@@ -79,7 +79,7 @@ public static class FxSprites
     }
 
     /// <summary>A sprite to play with. None without a picture, or when enough is going on already.</summary>
-    public static SpriteRenderer? TakeSprite(Sprite? sprite, Color colour, int order = 6)
+    public static SpriteRenderer? TakeSprite(Sprite? sprite, Color color, int order = 6)
     {
         if (!sprite.Alive || Root.Children.Count - idle.Count >= MostShown) return null;
 
@@ -87,7 +87,7 @@ public static class FxSprites
         while (!renderer.Alive && idle.TryPop(out renderer)) { }
         if (renderer.Alive) renderer.Node.Active = true;
         else renderer = new Node("Fx", Root).Add(new SpriteRenderer());
-        (renderer.Sprite, renderer.Color, renderer.Order, renderer.Sign) = (sprite, colour, order, null);
+        (renderer.Sprite, renderer.Color, renderer.Order, renderer.Sign) = (sprite, color, order, null);
         renderer.FlipX = renderer.FlipY = false;
         if (renderer.Materials.Length > 0) renderer.Materials = [];
         return renderer;
@@ -131,9 +131,9 @@ public static class FxSprites
     // Building blocks.
 
     /// <summary>Shows a sprite at a place. None where nobody sees it.</summary>
-    internal static SpriteRenderer? Spawn(Sprite? sprite, Color colour, Vector3 at, Quaternion rotation, float size, int order = 6)
+    internal static SpriteRenderer? Spawn(Sprite? sprite, Color color, Vector3 at, Quaternion rotation, float size, int order = 6)
     {
-        if (FarAside(at) || TakeSprite(sprite, colour, order) is not { } renderer) return null;
+        if (FarAside(at) || TakeSprite(sprite, color, order) is not { } renderer) return null;
         var node = renderer.Node;
         (node.LocalPosition, node.LocalRotation, node.Scale) = (at, rotation, new(Unit(sprite) * size));
         return renderer;
@@ -200,10 +200,10 @@ public static class FxSprites
         depth = Vector3.Cross(right, Vector3.UnitY);
     }
 
-    internal static Color Paler(Color colour, float part) => Color.Lerp(colour, Color.White, part).With(colour.A);
+    internal static Color Paler(Color color, float part) => Color.Lerp(color, Color.White, part).With(color.A);
 
     /// <summary>A colour, or another one if it is none.</summary>
-    internal static Color Or(Color colour, Color other) => colour.A > 0 ? colour : other;
+    internal static Color Or(Color color, Color other) => color.A > 0 ? color : other;
 
     internal static float Between(float low, float high) => dice.Range(low, high);
 

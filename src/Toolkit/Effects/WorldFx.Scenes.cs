@@ -47,7 +47,7 @@ static partial class WorldFx
     }
 
     /// <summary>Pieces of something crisp that fly out of its bag.</summary>
-    public static void Crisps(Vector3 from, Color colour, int count, bool unscaled = false)
+    public static void Crisps(Vector3 from, Color color, int count, bool unscaled = false)
     {
         var facing = Facing();
         Axes(facing, out var right, out _);
@@ -60,7 +60,7 @@ static partial class WorldFx
             float height = Between(0.3f, 0.5f);
             float spin = Between(-500, 500);
             float start = Between(0, 360);
-            if (Spawn(CrispShape, colour, from, facing, 0, 7) is not { } one) return;
+            if (Spawn(CrispShape, color, from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             Seq(one, unscaled).Append(Drive(life, u =>
             {
@@ -98,9 +98,9 @@ static partial class WorldFx
         var at = head + Up * 0.1f * scale + right * 0.05f * scale;
         Wave(at, facing, 0.05f * scale, 0.34f * scale, 0.32f, unscaled);
 
-        var (picture, colour) = StarPicture();
+        var (picture, color) = StarPicture();
         float full = 0.15f * scale * Unit(picture);
-        if (Spawn(picture, colour, at, facing * Roll(-25), 0, 7) is { } comic)
+        if (Spawn(picture, color, at, facing * Roll(-25), 0, 7) is { } comic)
         {
             var steps = Seq(comic, unscaled);
             steps.Append(comic.Node.ScaleTo(new Vector3(1.35f, 1.15f, 1) * full, 0.1f).Ease(Ease.OutQuad));
@@ -190,10 +190,10 @@ static partial class WorldFx
     }
 
     /// <summary>A glow, two rings and rising light at someone's feet.</summary>
-    public static void GlowRing(Vector3 feet, Color colour = default, float scale = 1, bool unscaled = false)
+    public static void GlowRing(Vector3 feet, Color color = default, float scale = 1, bool unscaled = false)
     {
-        colour = Or(colour, Gold);
-        var light = Paler(colour, 0.35f);
+        color = Or(color, Gold);
+        var light = Paler(color, 0.35f);
         if (Spawn(DotShape, light.With(0), feet + Up * 0.015f, Flat, 0.6f * scale, 4) is { } glow)
         {
             var steps = Seq(glow, unscaled);
@@ -203,14 +203,14 @@ static partial class WorldFx
         }
         for (int i = 0; i < 2; i++)
         {
-            var (tone, at) = ((i == 0 ? colour : light).With(0.95f), feet + Up * (0.015f + 0.003f * (i + 1)));
+            var (tone, at) = ((i == 0 ? color : light).With(0.95f), feet + Up * (0.015f + 0.003f * (i + 1)));
             if (Spawn(RingShape, tone, at, Flat, 0.12f * scale, 5) is not { } ring) break;
             var steps = Seq(ring, unscaled).Wait(i * 0.16f);
             steps.Append(ring.Node.ScaleTo((i == 0 ? 1 : 0.75f) * scale, 0.65f).Ease(Ease.OutCubic));
             steps.Insert(i * 0.16f + 0.25f, ring.FadeTo(0, 0.4f));
         }
         Beams(feet, light, scale, unscaled);
-        Twinkle(feet + Up * 0.45f * scale, light.With(colour.A + (1 - colour.A) * 0.35f), 2, scale, unscaled);
+        Twinkle(feet + Up * 0.45f * scale, light.With(color.A + (1 - color.A) * 0.35f), 2, scale, unscaled);
     }
 
     static void Beams(Vector3 feet, Color light, float scale, bool unscaled)
@@ -247,10 +247,10 @@ static partial class WorldFx
     public static void StampPop(Vector3 at, Sprite? icon = null, float scale = 1, bool unscaled = false)
     {
         var facing = Facing();
-        var (picture, colour) = icon.Alive ? (icon, Color.White) : StarPicture();
+        var (picture, color) = icon.Alive ? (icon, Color.White) : StarPicture();
         float full = 0.2f * scale * Unit(picture);
         var above = at + Vector3.Transform(Vector3.UnitY, facing) * 0.12f * scale;
-        if (Spawn(picture, colour.With(0), above, facing * Roll(8), 0, 8) is not { } stamp) return;
+        if (Spawn(picture, color.With(0), above, facing * Roll(8), 0, 8) is not { } stamp) return;
         var node = stamp.Node;
         node.Scale = new(1.7f * full);
         var steps = Seq(stamp, unscaled);
@@ -293,16 +293,16 @@ static partial class WorldFx
     }
 
     /// <summary>Three wavy lines that rise in a colour.</summary>
-    public static void Scent(Vector3 at, Color colour)
+    public static void Scent(Vector3 at, Color color)
     {
         if (FarAside(at)) return;
         if (!line.Alive) line = new Material("Scent", Look.Sprite);
         var facing = Facing();
         var right = Camera.Main.Alive ? Vector3.Transform(Vector3.UnitX, facing) : Vector3.UnitX;
-        for (int k = -1; k <= 1; k++) ScentLine(at + right * k * 0.07f, facing, colour, (k + 1) * 0.22f);
+        for (int k = -1; k <= 1; k++) ScentLine(at + right * k * 0.07f, facing, color, (k + 1) * 0.22f);
     }
 
-    static void ScentLine(Vector3 at, Quaternion facing, Color colour, float wait)
+    static void ScentLine(Vector3 at, Quaternion facing, Color color, float wait)
     {
         var node = new Node("Scent") { Position = at, Rotation = facing };
         var wave = node.Add(new LineRenderer { Materials = [line!], Order = 4, Width = Thick });
@@ -334,18 +334,18 @@ static partial class WorldFx
         void Show(float now)
         {
             alpha = now;
-            wave.From = wave.To = colour.With(alpha);
+            wave.From = wave.To = color.With(alpha);
         }
     }
 
     /// <summary>A bold outlined text that rises and fades. It is read whole, whatever stands before it.</summary>
-    public static Node? Float(string text, Vector3 at, Color colour, Font? font = null, float size = 1.1f)
+    public static Node? Float(string text, Vector3 at, Color color, Font? font = null, float size = 1.1f)
     {
         const float riseHeight = 0.32f;                                   // metres
         if (Hushed) return null;
         var node = new Node("Float") { Position = at, Rotation = Facing(), Scale = default };
-        var pale = Light(colour) > 0.62f;
-        var words = Words(text, Apart(colour, pale), size, order: 6);
+        var pale = Light(color) > 0.62f;
+        var words = Words(text, Apart(color, pale), size, order: 6);
         (words.Style, words.Materials) = (pale ? darkEdge : paleEdge, [inFront]);
         if (font.Alive) words.Font = font;
         new Node("Words", node).Add(words);
@@ -367,23 +367,23 @@ static partial class WorldFx
     internal static bool Hushed => Time.Frame - hushedIn is 0 or 1;
     static int hushedIn = -2;
 
-    static float Light(Color colour) => 0.3f * colour.R + 0.59f * colour.G + 0.11f * colour.B;
+    static float Light(Color color) => 0.3f * color.R + 0.59f * color.G + 0.11f * color.B;
 
     // Far enough from its edge's colour: what lies behind may be as light as either.
-    static Color Apart(Color colour, bool pale)
+    static Color Apart(Color color, bool pale)
     {
         const float palest = 0.8f, darkest = 0.36f;
-        var light = Light(colour);
-        if (pale) return Color.Lerp(colour, Color.White, MathF.Max(0, (palest - light) / (1 - light)));
-        return Color.Lerp(new(0, 0, 0), colour, MathF.Min(1, darkest / light));
+        var light = Light(color);
+        if (pale) return Color.Lerp(color, Color.White, MathF.Max(0, (palest - light) / (1 - light)));
+        return Color.Lerp(new(0, 0, 0), color, MathF.Min(1, darkest / light));
     }
 
-    static WorldText Words(string text, Color colour, float size, int order) => new()
+    static WorldText Words(string text, Color color, float size, int order) => new()
     {
         Text = text,
         Bold = true,
         Size = size,
-        Color = colour,
+        Color = color,
         Align = Align.Center,
         Wrap = Wrap.None,
         Box = new(1, 0.3f),

@@ -18,7 +18,7 @@ public static partial class WorldFx
     public static readonly Color Water = new(0.55f, 0.80f, 0.99f);
     public static readonly Color Gold = new(1.00f, 0.82f, 0.36f);
 
-    static readonly Color[] ribbonColours = [Coral, Mint, Mustard, Lilac, Pink];
+    static readonly Color[] ribbonColors = [Coral, Mint, Mustard, Lilac, Pink];
     static readonly Color[] bubbleTints =
         [new(0.74f, 0.90f, 1.00f, 0.95f), new(0.86f, 0.80f, 1.00f, 0.95f), new(1.00f, 0.84f, 0.92f, 0.95f)];
 
@@ -48,7 +48,7 @@ public static partial class WorldFx
     }
 
     /// <summary>Copies of a sprite that fly out, always upwards, and fade.</summary>
-    public static void Burst(Vector3 at, Sprite? sprite, Color colour, int count, float speed, float size, float life,
+    public static void Burst(Vector3 at, Sprite? sprite, Color color, int count, float speed, float size, float life,
         bool unscaled = false)
     {
         var facing = Facing();
@@ -56,7 +56,7 @@ public static partial class WorldFx
         for (int i = 0; i < count; i++)
         {
             float full = Unit(sprite) * size * Between(0.7f, 1.3f), seconds = Between(0.8f, 1.2f) * life;
-            if (Spawn(sprite, colour, at, facing, 0) is not { } one) return;
+            if (Spawn(sprite, color, at, facing, 0) is not { } one) return;
             one.Node.Scale = new(full * 0.5f);
             var way = AnyWay();
             way = Vector3.Normalize(way with { Y = Abs(way.Y) * 0.8f + 0.25f });
@@ -104,10 +104,10 @@ public static partial class WorldFx
         }
     }
 
-    public static void Twinkle(Vector3 at, Color colour = default, int count = 3, float scale = 1, bool unscaled = false)
+    public static void Twinkle(Vector3 at, Color color = default, int count = 3, float scale = 1, bool unscaled = false)
     {
-        colour = Or(colour, Mustard);
-        var pale = Color.Lerp(colour, Color.White, 0.65f);
+        color = Or(color, Mustard);
+        var pale = Color.Lerp(color, Color.White, 0.65f);
         var facing = Facing();
         Vector3 right = Vector3.Transform(Vector3.UnitX, facing);
         Vector3 up = Vector3.Transform(Vector3.UnitY, facing);
@@ -116,7 +116,7 @@ public static partial class WorldFx
         {
             var place = i == 0 ? at : at + (right * Between(-1, 1) + up * Between(-0.5f, 1)) * scale * 0.1f;
             float size = i == 0 ? 0.12f : Between(0.06f, 0.09f);
-            if (Spawn(TwinkleShape, i % 3 == 1 ? pale : colour, place, facing * Roll(Between(-20, 20)), 0, 7) is not { } one) return;
+            if (Spawn(TwinkleShape, i % 3 == 1 ? pale : color, place, facing * Roll(Between(-20, 20)), 0, 7) is not { } one) return;
             var steps = Seq(one, unscaled).Wait(i * 0.07f);
             steps.Append(one.Node.ScaleTo(size * scale, 0.16f).Ease(Ease.OutBack));
             steps.Join(Spin(one, dice.Value() < 0.5f ? 90 : -90, 0.5f).Ease(Ease.OutQuad));
@@ -154,7 +154,7 @@ public static partial class WorldFx
     }
 
     // Dots that fly apart where a bubble was.
-    static void PopDots(Vector3 at, float size, Color colour, bool unscaled)
+    static void PopDots(Vector3 at, float size, Color color, bool unscaled)
     {
         var facing = Facing();
         int count = SavesWork ? 2 : 3;
@@ -162,7 +162,7 @@ public static partial class WorldFx
         {
             float angle = i * 6.283f / count + Between(-0.4f, 0.4f);
             var way = Vector3.Transform(new(Cos(angle), Sin(angle), 0), facing);
-            if (Spawn(DotShape, colour.With(1), at + way * size * 0.4f, facing, size * 0.24f, 7) is not { } one) return;
+            if (Spawn(DotShape, color.With(1), at + way * size * 0.4f, facing, size * 0.24f, 7) is not { } one) return;
             var steps = Seq(one, unscaled);
             steps.Append(one.Node.MoveTo(at + way * size * 1.1f, 0.16f).Ease(Ease.OutQuad));
             steps.Join(one.Node.ScaleTo(0, 0.16f).Ease(Ease.InQuad));
@@ -170,17 +170,17 @@ public static partial class WorldFx
     }
 
     /// <summary>Leaves that hop up and flutter down.</summary>
-    public static void Leaves(Vector3 at, Color colour = default, int count = 5, float scale = 1, bool unscaled = false,
+    public static void Leaves(Vector3 at, Color color = default, int count = 5, float scale = 1, bool unscaled = false,
         Color accent = default)
     {
-        colour = Or(colour, Leaf);
+        color = Or(color, Leaf);
         var facing = Facing();
         var right = Vector3.Transform(Vector3.UnitX, facing);
         count = FewerOnSlow(Math.Clamp(count, 1, 10));
         for (int i = 0; i < count; i++)
         {
             var sunlit = i % 2 == 1 ? Color.White : new Color(0.98f, 0.9f, 0.4f);
-            var tone = accent.A > 0 && i % 3 == 2 ? accent : Color.Lerp(colour, sunlit, Between(0, 0.25f));
+            var tone = accent.A > 0 && i % 3 == 2 ? accent : Color.Lerp(color, sunlit, Between(0, 0.25f));
             float size = Between(0.045f, 0.07f) * scale;
             float spin = Between(0, 360);
             float phase = Phase();
@@ -206,9 +206,9 @@ public static partial class WorldFx
     }
 
     /// <summary>Water that arcs out; the first drops splash where they land, `below` under the start.</summary>
-    public static void Droplets(Vector3 at, Color colour = default, int count = 5, float scale = 1, bool unscaled = false, float below = 0)
+    public static void Droplets(Vector3 at, Color color = default, int count = 5, float scale = 1, bool unscaled = false, float below = 0)
     {
-        colour = Or(colour, Water);
+        color = Or(color, Water);
         var facing = Facing();
         Axes(facing, out var right, out var depth);
         count = FewerOnSlow(Math.Clamp(count, 1, 10));
@@ -220,7 +220,7 @@ public static partial class WorldFx
             float life = Between(0.4f, 0.55f) + below * 0.6f;
             float across = Vector3.Dot(right, offset);
             var land = at + offset - Up * below;
-            var tone = Color.Lerp(colour, Color.White, Between(0, 0.25f)).With(1);
+            var tone = Color.Lerp(color, Color.White, Between(0, 0.25f)).With(1);
             if (Spawn(DropShape, tone, at, facing, 0) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(i % 5 * 0.02f);
@@ -236,9 +236,9 @@ public static partial class WorldFx
     }
 
     // A ring that spreads flat on the floor.
-    static void Splash(Vector3 at, Color colour, float scale, bool unscaled)
+    static void Splash(Vector3 at, Color color, float scale, bool unscaled)
     {
-        if (Spawn(RingShape, Paler(colour, 0.3f).With(0.85f), at + Up * 0.004f, Flat, scale * 0.02f, 5) is not { } one) return;
+        if (Spawn(RingShape, Paler(color, 0.3f).With(0.85f), at + Up * 0.004f, Flat, scale * 0.02f, 5) is not { } one) return;
         var steps = Seq(one, unscaled);
         steps.Append(one.Node.ScaleTo(Between(0.08f, 0.11f) * scale, 0.32f).Ease(Ease.OutCubic));
         steps.Join(one.FadeTo(0, 0.32f).Ease(Ease.InQuad));
@@ -250,10 +250,10 @@ public static partial class WorldFx
         var facing = Facing();
         Axes(facing, out var right, out var depth);
         count = FewerOnSlow(Math.Clamp(count, 1, 24));
-        int first = dice.Range(0, ribbonColours.Length);
+        int first = dice.Range(0, ribbonColors.Length);
         for (int i = 0; i < count; i++)
         {
-            var tone = ribbonColours[(first + i) % ribbonColours.Length];
+            var tone = ribbonColors[(first + i) % ribbonColors.Length];
             float length = Between(0.065f, 0.09f) * scale;
             float pop = Between(0.06f, 0.14f) * scale;
             float fallen = Between(0.32f, 0.48f) * scale * fall;
@@ -362,9 +362,9 @@ public static partial class WorldFx
     }
 
     /// <summary>A row of paw prints, then hearts.</summary>
-    public static void Paws(Vector3 at, int count = 3, Color colour = default, float scale = 1, bool unscaled = false)
+    public static void Paws(Vector3 at, int count = 3, Color color = default, float scale = 1, bool unscaled = false)
     {
-        colour = Or(colour, Pink);
+        color = Or(color, Pink);
         var facing = Facing();
         Vector3 right = Vector3.Transform(Vector3.UnitX, facing);
         Vector3 up = Vector3.Transform(Vector3.UnitY, facing);
@@ -375,7 +375,7 @@ public static partial class WorldFx
         {
             float foot = i % 2 == 1 ? 1 : -1;
             var place = at + (right * (side * (i - (prints - 1) / 2f) * 0.06f + foot * 0.012f) + up * (i * 0.035f - 0.02f)) * scale;
-            if (Spawn(PawShape, colour, place, facing * Roll(8 * foot - 18 * side), 0, 7) is not { } one) break;
+            if (Spawn(PawShape, color, place, facing * Roll(8 * foot - 18 * side), 0, 7) is not { } one) break;
             var steps = Seq(one, unscaled).Wait(i * 0.12f);
             steps.Append(one.Node.ScaleTo(0.06f * scale, 0.16f).Ease(Ease.OutBack));
             steps.Wait(0.25f);

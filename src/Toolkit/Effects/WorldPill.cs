@@ -17,9 +17,9 @@ public static class WorldPill
         return sliced[key] = new Sprite(rounded.Texture, rounded.Pixels, new(0.5f), pixelsPerUnit, rounded.Border) { Name = "Pill_" + key };
     }
 
-    public static SpriteRenderer AddBack(Node parent, Sprite? rounded, Color colour, Vector2 size, float radius, int order)
+    public static SpriteRenderer AddBack(Node parent, Sprite? rounded, Color color, Vector2 size, float radius, int order)
     {
-        var plate = new SpriteRenderer { Sprite = Sliced(rounded, radius), Size = Fit(size, radius), Color = colour, Order = order };
+        var plate = new SpriteRenderer { Sprite = Sliced(rounded, radius), Size = Fit(size, radius), Color = color, Order = order };
         return new Node("Back", parent).Add(plate);
     }
 

@@ -50,7 +50,7 @@ static class JoyFilm
         var player = new ShopRobot(hands);
         DrawPhase.Unwatched = true;
         player.Begin();
-        if (!player.Until(() => player.Shop.Guide.Tutorial!.Step == GuideStep.FirstSale, 200)) return 1;
+        if (!player.Until(() => player.Shop.Guide.FirstDay!.Step == GuideStep.FirstSale, 200)) return 1;
         for (var i = 0; i < LongPictures; i++)
         {
             hands.Wait(PictureEvery);

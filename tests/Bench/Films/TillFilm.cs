@@ -29,7 +29,7 @@ sealed class TillFilm
         (this.host, this.folder) = (host, folder);
         robot = host.Play(grown?.WithTills(), out hands, staffed: grown != null && only.Contains("aside"), grows: grown == null);
         shop = robot.Shop;
-        if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 20 && shop.Guide.Tutorial is not { Active: true }, 900)) return;
+        if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 20 && shop.Guide.FirstDay is not { Active: true }, 900)) return;
         if (only.Contains("aside"))
         {
             StepUp();

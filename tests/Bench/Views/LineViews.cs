@@ -15,7 +15,7 @@ sealed class LineViews(PictureHost host, string folder, ShopDirector shop, Hands
         using var host = new PictureHost(Width, Height, seed);
         var robot = host.Play(main ? grown : grown?.WithTills(), out var hands, staffed: grown != null, grows: false);
         var shop = robot.Shop;
-        if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 20 && shop.Guide.Tutorial is not { Active: true }, 900)) return 1;
+        if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 20 && shop.Guide.FirstDay is not { Active: true }, 900)) return 1;
         foreach (var member in shop.Staff.Members.Where(member => member.role == StaffRole.Cashier).ToArray())
             shop.Hiring.SetStaffPaused(member, true);
         if (main) shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Guard)[0]);

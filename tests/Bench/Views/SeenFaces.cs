@@ -41,7 +41,7 @@ sealed class SeenFaces
     // A mesh is drawn in two calls, with and without its picture.
     void Things(DrawCall call, in Instance at)
     {
-        var (corners, _, _, colours, uvs, triangles) = call.Mesh!.Raw;
+        var (corners, _, _, colors, uvs, triangles) = call.Mesh!.Raw;
         if (call.Submesh >= triangles.Length) return;
         var (x, y, z) = (at.X, at.Y, at.Z);
         var (list, mapped) = (triangles[call.Submesh], call.Material!.Map.Alive);
@@ -50,7 +50,7 @@ sealed class SeenFaces
             var (a, b, c) = (list[i], list[i + 1], list[i + 2]);
             if (a == b || call.Printed != (mapped && a < uvs.Length && uvs[a] != Mesh.Plain)) continue;
             if (call.Mirrored) (b, c) = (c, b);
-            var paint = a < colours.Length ? Seen(colours[a]) : default;
+            var paint = a < colors.Length ? Seen(colors[a]) : default;
             var (solid, twoSided) = (!call.Material.Transparent, call.Material.TwoSided);
             faces.Add(new(Place(corners[a]), Place(corners[b]), Place(corners[c]), call.Mesh, paint, solid, twoSided));
         }

@@ -43,7 +43,7 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot, int every)
         else if (shop.Mode == ShopMode.Roam && shop.Phone.Ringing) place += "-ring";
         else if (shop is { Mode: ShopMode.Roam, Phone.Order: { } order })
             place += shop.Phone.CrateReady ? "-crate" : Stage(order);
-        if (shop.Guide.Tutorial is { Active: true, Step: var step }) return $"{step}-{place}";
+        if (shop.Guide.FirstDay is { Active: true, Step: var step }) return $"{step}-{place}";
         return $"{Hour(shop.Day)}-{place}";
     }
 

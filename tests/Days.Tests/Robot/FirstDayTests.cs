@@ -9,12 +9,12 @@ public class FirstDayTests
         var player = new ShopRobot(new(host));
         player.Begin();
         var shop = player.Shop;
-        Assert.True(player.Until(() => shop.Guide.Tutorial!.Step == GuideStep.Order, 60), player.Situation);
+        Assert.True(player.Until(() => shop.Guide.FirstDay!.Step == GuideStep.Order, 60), player.Situation);
         Assert.Equal("wall_shelf", Assert.Single(shop.Grid.Units).Kind.Id);
         Assert.Equal(Settings.StartMoney - CatalogBuilder.Build().Unit("wall_shelf")!.Price, shop.Purse.Coins);
         Assert.Equal(ShopMode.Roam, shop.Mode);
 
-        Assert.True(player.Until(() => shop.Guide.Tutorial!.Step == GuideStep.FirstSale, 120), player.Situation);
+        Assert.True(player.Until(() => shop.Guide.FirstDay!.Step == GuideStep.FirstSale, 120), player.Situation);
         Assert.Equal(1, shop.State.Data.deliveries);
     }
 
@@ -26,7 +26,7 @@ public class FirstDayTests
         var player = new ShopRobot(new(host));
         player.Begin();
         var shop = player.Shop;
-        Assert.True(player.Until(() => shop is { Mode: ShopMode.Shelf, State.HeldCarton: null } && shop.Guide.Tutorial!.Step == GuideStep.Stock, 60), player.Situation);
+        Assert.True(player.Until(() => shop is { Mode: ShopMode.Shelf, State.HeldCarton: null } && shop.Guide.FirstDay!.Step == GuideStep.Stock, 60), player.Situation);
         host.Wait(1.5f);
         shop.Hud.Refuse("No");
         host.Wait(0.3f);
@@ -38,7 +38,7 @@ public class FirstDayTests
             host.Wait(0.5f);
             Assert.False(shop.Hud.ModalOpen);
         }
-        Assert.True(player.Until(() => shop.Guide.Tutorial!.Step == GuideStep.FirstSale, 120), player.Situation);
+        Assert.True(player.Until(() => shop.Guide.FirstDay!.Step == GuideStep.FirstSale, 120), player.Situation);
     }
 
     [Fact]

@@ -24,9 +24,9 @@ public class WidgetTests
         return root;
     }
 
-    static Button CandyButton(Node root, Action? clicked = null, Color? colour = null)
+    static Button CandyButton(Node root, Action? clicked = null, Color? color = null)
     {
-        var button = UIBuild.Button("Open", root, "Dükkânı aç", colour ?? Palette.Mint, 36, clicked);
+        var button = UIBuild.Button("Open", root, "Dükkânı aç", color ?? Palette.Mint, 36, clicked);
         UIBuild.Anchor(button.Rect, new(0.5f), default, new(300, 100));
         return button;
     }
@@ -83,12 +83,12 @@ public class WidgetTests
     [InlineData("-", 0, true, "F46F5E")]
     [InlineData("", 5, false, "5A4650")]
     [InlineData("5", 5, false, "5A4650")]
-    public void A_count_flashes_when_it_changes(string before, int now, bool bounces, string colour)
+    public void A_count_flashes_when_it_changes(string before, int now, bool bounces, string color)
     {
         using var host = new HeadlessHost();
         var label = UIBuild.Text("Count", Screen(), before, 38, Palette.Ink);
         UIBuild.SetCount(label, now, Palette.Ink);
-        Assert.Equal((bounces, (Color32)Color.Hex(colour)), (label.Node.Tweening(), (Color32)label.Color));
+        Assert.Equal((bounces, (Color32)Color.Hex(color)), (label.Node.Tweening(), (Color32)label.Color));
         for (int i = 0; i < 30; i++) host.Step(0.03);
         Assert.Equal(((Color32)Palette.Ink, 1f), ((Color32)label.Color, MathF.Round(label.Node.Scale.X, 4)));
     }

@@ -100,7 +100,7 @@ public class BootTests
         }
     }
 
-    sealed class Tasks(params Step[] steps) : ScriptableInstaller
+    sealed class Tasks(params Step[] steps) : Installer
     {
         public readonly Step[] Steps = steps;
 

@@ -23,7 +23,7 @@ public sealed class FeaturePopupTests : IDisposable
     public void Dispose() => game.Dispose();
 
     // Every advert is watched to its end at once.
-    sealed class Kind : ScriptableInstaller
+    sealed class Kind : Installer
     {
         public override void Install(ContainerBuilder builder) => builder.Single<Adverts>();
     }

@@ -146,7 +146,7 @@ public class FlowTests
     }
 
     // Adverts and the store's question, answering as the test wants.
-    sealed class Outside : ScriptableInstaller, IStoreReviewService
+    sealed class Outside : Installer, IStoreReviewService
     {
         public readonly Adverts Adverts = new() { Rewarded = Task.FromResult(false), Interstitial = Task.FromResult(true) };
         public Task<bool> Review = Task.FromResult(false);

@@ -25,7 +25,7 @@ public class GoodsTests
             if (renderer.Materials.Length != 1 || renderer.Materials[0] != catalog.Products[0].Model!.Get<MeshRenderer>()!.Materials[0])
                 wrong.Add($"{product.Id}: has a material of its own");
             var place = product.Size / product.Scale;
-            Check(product.Id, mesh, place, Goods.MostGoods, Slack, wrong);
+            Check(product.Id, mesh, place, Goods.MostTriangles, Slack, wrong);
             Check(product.Id + " far", mesh.FarMesh ?? mesh, place, Goods.MostTrianglesFar, FarSlack, wrong);
             var seen = (mesh.FarMesh ?? mesh).Bounds.Size / mesh.Bounds.Size;
             if (MathF.Min(seen.X, seen.Y) < 0.8f) wrong.Add($"{product.Id}: shrinks with distance, {seen}");

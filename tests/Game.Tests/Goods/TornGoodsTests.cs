@@ -8,7 +8,7 @@ public class TornGoodsTests
     const float Unseen = 0.000004f;                                       // square metres that nobody notices
 
     [Fact]
-    public void No_two_colours_of_a_product_lie_in_one_plane()
+    public void No_two_colors_of_a_product_lie_in_one_plane()
     {
         using var host = new HeadlessHost();
         var torn = new List<string>();

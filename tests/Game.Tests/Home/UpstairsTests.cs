@@ -101,20 +101,20 @@ public class UpstairsTests
         Assert.True(director.Home.Enter() && director.Purse.Pay((int)director.Purse.Coins, MoneyReason.Cheat));
         shop.Tap("HomeStyle");
         shop.Tap("HomeTry_3");
-        Assert.Equal(Palette.Disabled, Colour("HomeTryBuy"));
+        Assert.Equal(Palette.Disabled, Color("HomeTryBuy"));
         director.Purse.Earn(1_000_000, MoneyReason.Cheat);
         shop.Wait(0.1f);
-        Assert.Equal(Palette.Coral, Colour("HomeTryBuy"));
+        Assert.Equal(Palette.Coral, Color("HomeTryBuy"));
 
         shop.Tap("HomeTryCancel");
         shop.Tap("HomeRoom_all");
         shop.Until(() => World.Find("HomeChip_kitchen") is { ActiveInTree: true }, 5, "the plan");
-        Assert.Equal(Palette.Mustard, Colour("HomeChip_kitchen"));
+        Assert.Equal(Palette.Mustard, Color("HomeChip_kitchen"));
         director.Purse.Pay((int)director.Purse.Coins, MoneyReason.Cheat);
         shop.Wait(0.1f);
-        Assert.NotEqual(Palette.Mustard, Colour("HomeChip_kitchen"));
+        Assert.NotEqual(Palette.Mustard, Color("HomeChip_kitchen"));
 
-        static Color Colour(string button) => ((Image)World.Find(button)!.Get<Button>()!.Target!).Color;
+        static Color Color(string button) => ((Image)World.Find(button)!.Get<Button>()!.Target!).Color;
     }
 
     [Fact]

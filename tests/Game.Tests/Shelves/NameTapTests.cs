@@ -8,12 +8,12 @@ public sealed class NameTapTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Theory]
-    [InlineData(0, 0, NameTaps.On)]
-    [InlineData(40, 0, NameTaps.Near)]
-    [InlineData(60, 0, NameTaps.Off)]
-    [InlineData(0, 60, NameTaps.Near)]                                    // most of the thumb's room lies above
-    [InlineData(0, -40, NameTaps.Off)]
-    public void A_board_of_20_by_10_pixels_is_as_large_as_a_thumb(float x, float y, int touch)
+    [InlineData(0, 0, NameTap.On)]
+    [InlineData(40, 0, NameTap.Near)]
+    [InlineData(60, 0, NameTap.Off)]
+    [InlineData(0, 60, NameTap.Near)]                                     // most of the thumb's room lies above
+    [InlineData(0, -40, NameTap.Off)]
+    public void A_board_of_20_by_10_pixels_is_as_large_as_a_thumb(float x, float y, NameTap touch)
     {
         var view = new TapView(default, Quaternion.Identity, 90, 16 / 9f, 1920, 1080);
         var board = new Node("Board") { Position = new(0, 0, 5.4f) };     // 100 pixels a metre

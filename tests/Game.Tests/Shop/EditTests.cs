@@ -50,7 +50,7 @@ public class EditTests
     }
 
     [Fact]
-    public void A_unit_is_upgraded_while_a_colour_is_tried_on_it()
+    public void A_unit_is_upgraded_while_a_color_is_tried_on_it()
     {
         using var shop = Open();
         var director = shop.Director;
@@ -280,7 +280,7 @@ public class EditTests
     }
 
     [Fact]
-    public void A_colour_is_paid_for_only_when_it_is_kept()
+    public void A_color_is_paid_for_only_when_it_is_kept()
     {
         using var shop = Open();
         var (director, grid, build) = (shop.Director, shop.Director.Grid, shop.Director.Editing.Build);
@@ -316,7 +316,7 @@ public class EditTests
         shop.Play();
         shop.Tap("CatOk");
         shop.Tap("NameOk");
-        shop.Until(() => shop.Director.Guide.Tutorial is { Step: GuideStep.Welcome }, 10, "the guide");
+        shop.Until(() => shop.Director.Guide.FirstDay is { Step: GuideStep.Welcome }, 10, "the guide");
         shop.Wait(1);
         var opener = shop.Director.Hud.ScreenOf("Edit")!.Value;
         for (var taps = 0; taps < 2; taps++)
@@ -344,7 +344,7 @@ public class EditTests
         shop.Wait(1);
         Assert.False(director.Hud.ModalOpen);
         shop.Host.Tap("Done");
-        shop.Until(() => director.Guide.Tutorial is { Step: GuideStep.Order } && director.Mode == ShopMode.Roam, 5, "the next lesson");
+        shop.Until(() => director.Guide.FirstDay is { Step: GuideStep.Order } && director.Mode == ShopMode.Roam, 5, "the next lesson");
     }
 
     /// <summary>A refusal comes before all other news that waits for its turn.</summary>

@@ -162,7 +162,7 @@ public class StoreyTests
         Assert.Equal(grid.Shelves[0].Sign, bought.Sign.Speaker);
 
         static (Color, string, bool, bool, Vector2) Looks(Unit unit) =>
-            (unit.Colour, unit.Sign.Text, unit.Sign.Blank, unit.Sign.Visible, unit.Sign.Size);
+            (unit.Color, unit.Sign.Text, unit.Sign.Blank, unit.Sign.Visible, unit.Sign.Size);
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public class StyleTests
     }
 
     [Fact]
-    public void A_colour_shows_at_once_and_stays_only_when_bought()
+    public void A_color_shows_at_once_and_stays_only_when_bought()
     {
         using var shop = Open();
         var (director, style) = (shop.Director, shop.Director.Style!);
@@ -57,7 +57,7 @@ public class StyleTests
     }
 
     [Fact]
-    public void A_locked_colour_says_which_level_brings_it()
+    public void A_locked_color_says_which_level_brings_it()
     {
         using var shop = Open();
         shop.Director.Finishes.Open();

@@ -27,7 +27,7 @@ public class UmbrellaTests : InEmptyScene
         pool.Dress(body, ["Body_2", "Face_A1", hair, hat, "Top_64", "Bottom_31", "Shoes_2"]);
         pool.Merge(body);
         pool.Activate(body);
-        var umbrella = Umbrellas.Open(Catalog, body.Node, colour: 1);
+        var umbrella = Umbrellas.Open(Catalog, body.Node, color: 1);
         var who = body.Node.Add(new Neighbour(body) { Umbrella = umbrella, InLeft = left });
         var drawn = new List<SkinRenderer>();
         Outfit.Drawn(body.Node, drawn);
@@ -60,7 +60,7 @@ public class UmbrellaTests : InEmptyScene
         pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", "Headgear_23", "Top_64", "Bottom_31", "Shoes_2"]);
         pool.Merge(body);
         pool.Activate(body);
-        var umbrella = Umbrellas.Open(Catalog, body.Node, colour: 1);
+        var umbrella = Umbrellas.Open(Catalog, body.Node, color: 1);
         var who = body.Node.Add(new Neighbour(body) { Umbrella = umbrella, InLeft = false });
         for (var yaw = 0; yaw < 360; yaw += 45)
         {

@@ -143,7 +143,7 @@ public class GeoTests
     }
 
     [Fact]
-    public void Parts_of_one_material_draw_together_in_their_own_colours()
+    public void Parts_of_one_material_draw_together_in_their_own_colors()
     {
         using var host = new HeadlessHost();
         var geo = new Geo();

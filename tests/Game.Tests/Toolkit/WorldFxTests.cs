@@ -55,10 +55,10 @@ public class WorldFxTests
 
     [Theory]                                                              // over white hair and over black
     [InlineData("F2B340"), InlineData("2E8B57"), InlineData("9E85DB"), InlineData("8C99BF"), InlineData("FFFFFF"), InlineData("000000")]
-    public void Floating_words_stand_out_from_their_own_edge(string colour)
+    public void Floating_words_stand_out_from_their_own_edge(string color)
     {
         using var host = Begin();
-        WorldFx.Float("+2", default, Color.Hex(colour));
+        WorldFx.Float("+2", default, Color.Hex(color));
         var words = World.First<WorldText>()!;
         Assert.InRange(MathF.Abs(Light(words.Color) - Light(words.Style!.Outline)), 0.4f, 1);
 

@@ -347,7 +347,7 @@ public class FarTests
         shop.People.Wet.On = true;
         var shopper = shop.Send("pasta");
         shopper.Umbrella = new(shopper, shop.People, 9);
-        Assert.Equal(2, shopper.Umbrella.Colour);
+        Assert.Equal(2, shopper.Umbrella.Color);
         shop.Wait(1);
         Assert.True(shopper.Umbrella.Open);
         Assert.True(shop.Until(() => shopper.Umbrella.InStand, 40), shopper.Rescue.Describe());

@@ -17,7 +17,7 @@ public class UniformTests : InEmptyScene
     [InlineData(24, 50, false, 1004)]
     [InlineData(10, 90, false, 2033)]
     [InlineData(10, 90, true, 2017)]
-    public void Every_colour_of_the_palette_has_its_number(int column, int row, bool cells, int stripe) =>
+    public void Every_color_of_the_palette_has_its_number(int column, int row, bool cells, int stripe) =>
         Assert.Equal(stripe, Uniforms.Stripe((column + 0.5f) / 128, (row + 0.5f) / 128, cells));
 
     [Fact]

@@ -88,7 +88,7 @@ public class MachineDayTests
     }
 
     [Fact]
-    public void The_card_of_a_machine_leads_to_filling_it_and_drops_a_colour_on_trial()
+    public void The_card_of_a_machine_leads_to_filling_it_and_drops_a_color_on_trial()
     {
         using var live = new LiveShop(LiveShop.SaveOf(6, Fields));
         live.Play();

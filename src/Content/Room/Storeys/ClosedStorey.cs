@@ -126,10 +126,10 @@ static class ClosedStorey
         Paint(g, new(x + 0.36f, 0, middle - 0.12f), "FFC83D");
     }
 
-    static void Paint(Geo g, Vector3 foot, string colour)
+    static void Paint(Geo g, Vector3 foot, string color)
     {
         g.Color("FFF8EE").Lathe(foot, [0.09f, 0, 0.09f, 0.15f], 12);
-        g.Color(colour).Lathe(foot, [0.092f, 0.045f, 0.092f, 0.11f], 12);
+        g.Color(color).Lathe(foot, [0.092f, 0.045f, 0.092f, 0.11f], 12);
         g.Lathe(foot, [0.08f, 0.145f, 0, 0.145f], 12);
     }
 

@@ -43,16 +43,16 @@ static class StoreyCorner
         to.OnFloor(rug.X, rug.Z, 2.5f, 1.5f, 0.4f, LayerDepth.RugShade);
         BraidedRug.Lay(g, rug, new(1.1f, 0.64f), wool);
         Bear(to, new(-1.45f, 0, -0.5f));
-        foreach (var (x, y, z, yaw, colour) in ((float, int, float, float, int)[])
+        foreach (var (x, y, z, yaw, color) in ((float, int, float, float, int)[])
         [
             (-0.72f, 0, -0.42f, -14, 0), (-0.45f, 0, -0.48f, 12, 3), (-0.59f, 1, -0.44f, 24, 1), (-0.85f, 0, -1.05f, 40, 2),
         ])
         {
             const float side = 0.21f;
             using var block = g.Placed(new(x, side * (y + 0.5f) + 0.01f, z), new(0, yaw, 0));
-            g.Color(sweets[colour]).Box(0, 0, 0, side, side, side, 0.022f);
+            g.Color(sweets[color]).Box(0, 0, 0, side, side, side, 0.022f);
             g.Color("FFF7EC").Box(0, 0, -side / 2, side * 0.7f, side * 0.7f, 0.008f, 0.004f);
-            g.Color(sweets[colour]).Ball(new(0, 0, -side / 2 - 0.004f), new(0.045f, 0.045f, 0.006f), 2);
+            g.Color(sweets[color]).Ball(new(0, 0, -side / 2 - 0.004f), new(0.045f, 0.045f, 0.006f), 2);
         }
         to.OnFloor(-0.35f, -1.62f, 0.4f, 0.34f, 0.6f, LayerDepth.OnRug);
         g.Color("F7A3B5").Ball(new(-0.35f, 0.15f, -1.62f), new(0.15f), 2);

@@ -67,10 +67,10 @@ static class StoreyFloor
             Strip(g, pale, till, till + fringe, z, z + 0.02f, y - 0.003f);
         }
 
-        void Diamond(string colour, float at, float width, float depth, float height, float aside = 0)
+        void Diamond(string color, float at, float width, float depth, float height, float aside = 0)
         {
             float z = middle + aside;
-            g.Color(colour).Lying(y + height, [at, z - depth, at - width, z, at, z + depth, at + width, z]);
+            g.Color(color).Lying(y + height, [at, z - depth, at - width, z, at, z + depth, at + width, z]);
         }
     }
 
@@ -142,6 +142,6 @@ static class StoreyFloor
             }
     }
 
-    public static void Strip(Geo g, Color colour, float from, float to, float near, float far, float y) =>
-        g.Color(colour).Tile(from, to, near, far, y);
+    public static void Strip(Geo g, Color color, float from, float to, float near, float far, float y) =>
+        g.Color(color).Tile(from, to, near, far, y);
 }

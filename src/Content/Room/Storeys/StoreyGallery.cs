@@ -69,13 +69,13 @@ static class StoreyGallery
 
         // three balloons
         Frame(g, 2.74f, 1.88f, 0.62f, 0.74f, "7CC4EE", "FDF1DC");
-        foreach (var (x, y, colour) in ((float, float, string)[])
+        foreach (var (x, y, color) in ((float, float, string)[])
         [
             (-0.14f, 0.06f, "F0637A"), (0.14f, 0.04f, "8ED8B4"), (0, 0.16f, "B39AE6"),
         ])
         {
             Bar(g, 2.74f + x / 2, 1.76f + y / 2, 0.01f, 0.24f, "6B4A3A");
-            Spot(g, 2.74f + x, 1.88f + y, 0.1f, colour, x == 0 ? 1 : 0);
+            Spot(g, 2.74f + x, 1.88f + y, 0.1f, color, x == 0 ? 1 : 0);
         }
 
         // how tall are you?
@@ -392,11 +392,11 @@ static class StoreyGallery
 
         // a cake with a cherry
         Frame(g, 1.9f, 1.76f, 0.66f, 0.82f, "F0806C", "E2F6EC");
-        foreach (var (y, high, colour) in ((float, float, string)[])
+        foreach (var (y, high, color) in ((float, float, string)[])
         [
             (1.57f, 0.1f, "E0B07A"), (1.66f, 0.08f, "FFF7EC"), (1.75f, 0.1f, "E0B07A"), (1.84f, 0.08f, "F7A3B5"),
         ])
-            Bar(g, 1.9f, y, 0.4f, high, colour);
+            Bar(g, 1.9f, y, 0.4f, high, color);
         Spot(g, 1.9f, 1.93f, 0.055f, "D8354F");
         Bar(g, 1.9f, 1.5f, 0.5f, 0.03f, "3F8F8B");
 
@@ -458,29 +458,29 @@ static class StoreyGallery
         Bar(g, x, y, width - 0.09f, height - 0.09f, paper, PictureZ + 0.001f);
     }
 
-    static void Bar(Geo g, float x, float y, float width, float high, string colour, float z = PictureZ - 0.003f)
+    static void Bar(Geo g, float x, float y, float width, float high, string color, float z = PictureZ - 0.003f)
     {
         float a = x - width / 2, b = x + width / 2, low = y - high / 2, top = y + high / 2;
-        Flat(g, colour, [new(a, low, z), new(a, top, z), new(b, top, z), new(b, low, z)]);
+        Flat(g, color, [new(a, low, z), new(a, top, z), new(b, top, z), new(b, low, z)]);
     }
 
     // `above`: on top of another.
-    static void Spot(Geo g, float x, float y, float half, string colour, int above = 0) => Oval(g, x, y, half, half, colour, above);
+    static void Spot(Geo g, float x, float y, float half, string color, int above = 0) => Oval(g, x, y, half, half, color, above);
 
-    static void Oval(Geo g, float x, float y, float width, float height, string colour, int above = 0)
+    static void Oval(Geo g, float x, float y, float width, float height, string color, int above = 0)
     {
         var corners = width switch { > 0.2f => 48, > 0.03f => 24, _ => 12 };
-        Flat(g, colour, Ellipse(corners, new(x, y, PictureZ - 0.006f - 0.003f * above), new(width, 0, 0), new(0, height, 0)));
+        Flat(g, color, Ellipse(corners, new(x, y, PictureZ - 0.006f - 0.003f * above), new(width, 0, 0), new(0, height, 0)));
     }
 
-    static void Corner(Geo g, float x, float y, float half, float height, string colour, float above = 0.004f) => Flat(g, colour,
+    static void Corner(Geo g, float x, float y, float half, float height, string color, float above = 0.004f) => Flat(g, color,
         [new(x - half, y, PictureZ - above), new(x, y + height, PictureZ - above), new(x + half, y, PictureZ - above)]);
 
     // Lit as the wall behind it.
-    static void Flat(Geo g, string colour, Span<Vector3> points)
+    static void Flat(Geo g, string color, Span<Vector3> points)
     {
         Span<Vector3> light = stackalloc Vector3[points.Length];
         light.Fill(g.At.M13 < 0 ? Ahead : Vector3.Normalize(new(-1, 0, -0.3f)));
-        g.Color(colour).Poly(Ahead, points, light);
+        g.Color(color).Poly(Ahead, points, light);
     }
 }

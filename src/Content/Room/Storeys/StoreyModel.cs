@@ -205,9 +205,9 @@ static class StoreyModel
                 Flat(brick, Max(z + 2 * joint, Front), Min(z + width, 0), low, low + high - joint);
             }
 
-        void Flat(Color colour, float from, float to, float low, float top, float off = 0.002f)
+        void Flat(Color color, float from, float to, float low, float top, float off = 0.002f)
         {
-            g.Color(colour).SidePane(from, to, low, top, x + facing * off, facing, lit);
+            g.Color(color).SidePane(from, to, low, top, x + facing * off, facing, lit);
         }
     }
 
@@ -230,7 +230,7 @@ static class StoreyModel
             if (look.Wall > 0)
                 new WallPainter(g, facing > 0 ? WallFace.LeftSide(x) : WallFace.RightSide(x), Front, 0)
                     .Pattern(look.Wall, paint.Paper, PanelTop, Top, 0.002f);
-            foreach (var (colour, from, to, off) in ((Color, float, float, float)[])
+            foreach (var (color, from, to, off) in ((Color, float, float, float)[])
             [
                 (paint.Paper, 0, Top, 0), (paint.Panel, 0, PanelTop, 0.012f),
                 (paint.Rail, PanelTop - 0.03f, PanelTop + 0.03f, 0.02f), (paint.Rail, 0, 0.11f, 0.02f),
@@ -238,8 +238,8 @@ static class StoreyModel
             {
                 if (off > 0 && look.Lower > 0) continue;
                 var at = x + facing * off;
-                if (colour == paint.Panel && floor != Cafe.Floor) Grooves(g, at + facing * 0.002f, facing, lit);
-                g.Color(colour).SidePane(Front, 0, from, to, at, facing, lit);
+                if (color == paint.Panel && floor != Cafe.Floor) Grooves(g, at + facing * 0.002f, facing, lit);
+                g.Color(color).SidePane(Front, 0, from, to, at, facing, lit);
             }
         }
 
@@ -317,8 +317,8 @@ static class StoreyModel
         else Tree();
         Gull(new(middle - 0.2f + 0.4f * seed, at.Low + 0.4f, z - 0.012f));
 
-        void Hill(string colour) =>
-            Flat(colour, 0.004f, (0, 0), (0, 0.12f + 0.1f * seed), (0.45f, 0.2f), (0.9f, 0.22f - 0.1f * seed), (0.9f, 0));
+        void Hill(string color) =>
+            Flat(color, 0.004f, (0, 0), (0, 0.12f + 0.1f * seed), (0.45f, 0.2f), (0.9f, 0.22f - 0.1f * seed), (0.9f, 0));
 
         void Sea()
         {
@@ -355,8 +355,8 @@ static class StoreyModel
             Flat("CFE3C4", 0.006f, (0.5f, 0), (0.5f, 0.1f), (0.86f, 0.1f), (0.86f, 0));
             Flat("C96450", 0.007f, (0.46f, 0.09f), (0.68f, 0.24f), (0.9f, 0.09f));
             Flat("8C6A50", 0.008f, (0.3f, 0.26f), (0.3f, 0.27f), (0.66f, 0.25f), (0.66f, 0.24f));      // the line with the washing
-            foreach (var (x, colour) in ((float, string)[])[(0.34f, "FFFDF7"), (0.43f, "F7A3B5"), (0.52f, "FFD65C")])
-                Flat(colour, 0.009f, (x, 0.165f), (x, 0.262f), (x + 0.07f, 0.258f), (x + 0.07f, 0.165f));
+            foreach (var (x, color) in ((float, string)[])[(0.34f, "FFFDF7"), (0.43f, "F7A3B5"), (0.52f, "FFD65C")])
+                Flat(color, 0.009f, (x, 0.165f), (x, 0.262f), (x + 0.07f, 0.258f), (x + 0.07f, 0.165f));
         }
 
         void Boat()
@@ -368,12 +368,12 @@ static class StoreyModel
 
         void Tree()
         {
-            foreach (var (x, y, wide, colour) in ((float, float, float, string)[])
+            foreach (var (x, y, wide, color) in ((float, float, float, string)[])
             [
                 (0.16f, 0.08f, 0.2f, "6DB36A"), (0.44f, 0.04f, 0.2f, "7DBB6C"), (0.3f, 0.16f, 0.17f, "8CC66C"),
             ])
             {
-                g.Color(colour);
+                g.Color(color);
                 Oval(new(at.From + x, at.Low + y, z - 0.007f - 0.001f * y), wide, wide * 0.8f);
             }
         }
@@ -386,11 +386,11 @@ static class StoreyModel
         }
 
         // from the pane's lower left corner; what leaves it is cut
-        void Flat(string colour, float before, params ReadOnlySpan<(float X, float Y)> points)
+        void Flat(string color, float before, params ReadOnlySpan<(float X, float Y)> points)
         {
             Span<Vector3> rim = stackalloc Vector3[points.Length];
             for (int i = 0; i < rim.Length; i++) rim[i] = new(Min(at.From + points[i].X, at.To), at.Low + points[i].Y, z - before);
-            g.Color(colour).Poly(Ahead, rim);
+            g.Color(color).Poly(Ahead, rim);
         }
 
         void Oval(Vector3 centre, float width, float height)

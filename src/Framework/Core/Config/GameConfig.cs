@@ -70,7 +70,7 @@ public sealed class GameConfig
     public DailyMissionsConfig? DailyMissions { get; init; }
 
     /// <summary>What the game adds to the root scope; empty places are skipped.</summary>
-    public IReadOnlyList<ScriptableInstaller?> ProjectInstallers { get; init; } = [];
+    public IReadOnlyList<Installer?> ProjectInstallers { get; init; } = [];
 
     public long GetLevelReward(int levelNumber)
     {

@@ -7,7 +7,7 @@ public sealed class GameLifetimeScope : Scope
 {
     public UIRoot? UIRoot;
     public LevelRoot? LevelRoot;
-    public ScriptableInstaller?[] Installers = [];
+    public Installer?[] Installers = [];
 
     /// <summary>The game scene's scope that lives now, or null.</summary>
     public static GameLifetimeScope? Current { get; private set; }

@@ -158,13 +158,13 @@ public sealed class CurrencyPill : Component
     }
 
     // The amount in another colour, which fades.
-    void Write(Color colour, float seconds)
+    void Write(Color color, float seconds)
     {
         if (!AmountLabel.Alive) return;
         if (ink is { Running: true }) ink.Kill();                 // gives the label its own colour back first
         plainInk = AmountLabel.Color;
-        AmountLabel.Color = colour;
-        ink = Tween.Value(0, 1, seconds, t => AmountLabel.Color = Color.Lerp(colour, plainInk, t)).Ease(Ease.InQuad).Real().With(Node)
+        AmountLabel.Color = color;
+        ink = Tween.Value(0, 1, seconds, t => AmountLabel.Color = Color.Lerp(color, plainInk, t)).Ease(Ease.InQuad).Real().With(Node)
             .OnKill(() => { if (AmountLabel.Alive) AmountLabel.Color = plainInk; });
     }
 

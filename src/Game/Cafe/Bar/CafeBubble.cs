@@ -52,10 +52,10 @@ public sealed class CafeBubble : Component
             Color = paper,
         });
 
-        void Disc(Vector3 place, float across, Color colour, int order)
+        void Disc(Vector3 place, float across, Color color, int order)
         {
             if (catalog.Disc is not { Alive: true } disc) return;
-            var sprite = new SpriteRenderer { Sprite = disc, Color = colour, Order = order };
+            var sprite = new SpriteRenderer { Sprite = disc, Color = color, Order = order };
             SignKit.Fit(new Node("Disc", Node) { LocalPosition = place }.Add(sprite), across);
         }
     }

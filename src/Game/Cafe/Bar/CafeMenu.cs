@@ -29,7 +29,7 @@ public static class CafeMenu
         if (special != null)
             Say(Tr.F("Günün önerisi: {0}", special.DisplayName), new(0, y - 0.004f), 0.54f, 0.46f, Align.Center, pink);
 
-        void Say(string text, Vector2 at, float wide, float size, Align align, Color colour)
+        void Say(string text, Vector2 at, float wide, float size, Align align, Color color)
         {
             var line = new Node("Line", menu) { LocalPosition = new(at, -0.03f) };
             line.Add(new WorldText
@@ -44,7 +44,7 @@ public static class CafeMenu
                 Align = align,
                 Bold = true,
                 Wrap = Wrap.None,
-                Color = colour,
+                Color = color,
             });
         }
     }

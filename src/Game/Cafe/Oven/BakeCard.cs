@@ -77,8 +77,8 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
 
     string Needs(int pieces, int cost)
     {
-        var colour = Shop.Purse.CanAfford(cost) ? "#5A4650" : "#D9534F";
-        return Tr.F("{0} adet · malzeme <color={1}>{2}</color>", pieces, colour, "<b>" + Money.Format(cost) + "</b>");
+        var color = Shop.Purse.CanAfford(cost) ? "#5A4650" : "#D9534F";
+        return Tr.F("{0} adet · malzeme <color={1}>{2}</color>", pieces, color, "<b>" + Money.Format(cost) + "</b>");
     }
 
     // As many as it bakes at once; of a pastry to come, only its shape.

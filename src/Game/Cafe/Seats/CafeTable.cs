@@ -15,7 +15,7 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, ShopCatalog catalog)
         var (kind, catalog) = (unit.Kind, unit.Catalog);
         if (CafeLayout.Of(UnitKind.SeatKind(kind.Id)) is not { } layout) return null;
 
-        new SeatShapes(unit.Colour, unit.Tier).Build(unit, layout, catalog);
+        new SeatShapes(unit.Color, unit.Tier).Build(unit, layout, catalog);
         var table = unit.Node.Add(new CafeTable(unit, layout, catalog));
         unit.TapBox(new(0, kind.Height / 2, -kind.Depth / 2), new(unit.Width - 0.06f, kind.Height + 0.1f, kind.Depth));
         var shade = new Vector2(layout.HalfSize.X * 2 + 0.3f, layout.HalfSize.Y * 2 + 0.3f);

@@ -4,7 +4,7 @@ using static Pennyway.HomePaints;
 namespace Pennyway;
 
 /// <summary>The café's tables and seats, drawn in the unit's own paint; each comfort adds cloth, cushions and flowers.</summary>
-sealed class SeatShapes(Color colour, int tier)
+sealed class SeatShapes(Color color, int tier)
 {
     const float Front = CafeLayout.SeatFront;
     const int TopEdges = 36;                                              // of a round table
@@ -17,7 +17,7 @@ sealed class SeatShapes(Color colour, int tier)
     {
         int kind = UnitKind.SeatKind(unit.Kind.Id);
         var g = UnitParts.Start(catalog);
-        Rug(g, new(layout.Table.X, 0, -0.5f), kind == 0 ? new(0.78f, 0.5f) : new(1.16f, 0.62f), kind == 1 ? Coral : colour);
+        Rug(g, new(layout.Table.X, 0, -0.5f), kind == 0 ? new(0.78f, 0.5f) : new(1.16f, 0.62f), kind == 1 ? Coral : color);
         if (kind == 1) FamilyTable(g, layout);
         else if (kind == 0) BistroTable(g, layout);
         else CoffeeTable(g, layout);
@@ -86,7 +86,7 @@ sealed class SeatShapes(Color colour, int tier)
     {
         float wide = r + 0.004f;
         g.Color(Cream).Lathe(at, [r - 0.01f, top - 0.032f, wide, top - 0.024f, wide, top - 0.006f, r - 0.006f, top, 0, top], TopEdges);
-        g.Color(colour).Lathe(at, [r + 0.006f, top - 0.026f, r + 0.006f, top - 0.008f], TopEdges);
+        g.Color(color).Lathe(at, [r + 0.006f, top - 0.026f, r + 0.006f, top - 0.008f], TopEdges);
     }
 
     // A tablecloth that falls in soft folds over the guests' knees.
@@ -94,7 +94,7 @@ sealed class SeatShapes(Color colour, int tier)
     {
         const float clothFalls = 0.125f;
         const int folds = 9;
-        g.Tablecloth(at + new Vector3(0, top, 0), new(r), clothFalls, folds, Color.Hex("FFFDF7"), colour);
+        g.Tablecloth(at + new Vector3(0, top, 0), new(r), clothFalls, folds, Color.Hex("FFFDF7"), color);
     }
 
     void FamilyTable(Geo g, CafeLayout table)
@@ -220,12 +220,12 @@ sealed class SeatShapes(Color colour, int tier)
 
     void BistroChair(Geo g, float seat)
     {
-        g.Color(Deepen(colour, 0.12f));
+        g.Color(Deepen(color, 0.12f));
         Legs(g, Front - 0.14f, 0.088f, 0.115f, seat - 0.03f, 0.015f);
         foreach (float side in Geo.Sides) g.Tube(new(side * 0.1f, seat - 0.03f, -0.115f), new(side * 0.1f, 0.56f, -0.14f), 0.016f, 6);
         var middle = new Vector3(0, 0, Front - 0.14f);
         g.Color(kraft).Lathe(middle, [0.128f, seat - 0.036f, 0.14f, seat - 0.028f, 0.14f, seat - 0.008f, 0.128f, seat, 0, seat], 14);
-        g.Color(colour).Box(new(0, 0.555f, -0.142f), new(0.25f, 0.085f, 0.032f), 0.014f, Maths.Euler(-8, 0, 0));
+        g.Color(color).Box(new(0, 0.555f, -0.142f), new(0.25f, 0.085f, 0.032f), 0.014f, Maths.Euler(-8, 0, 0));
         g.Box(new(0, 0.43f, -0.133f), new(0.19f, 0.036f, 0.022f), 0.008f, Maths.Euler(-8, 0, 0));
         if (tier > 0)                                                     // ends before the knees
             g.Color(Accent).Lathe(middle, [0.115f, seat - 0.002f, 0.119f, seat + 0.006f, 0.1f, seat + 0.012f, 0, seat + 0.012f], 12);
@@ -234,10 +234,10 @@ sealed class SeatShapes(Color colour, int tier)
 
     void Chair(Geo g, float seat)
     {
-        g.Color(Deepen(colour, 0.15f));
+        g.Color(Deepen(color, 0.15f));
         Legs(g, Front - 0.133f, 0.108f, 0.112f, seat - 0.03f, 0.018f);
         foreach (float side in Geo.Sides) g.Tube(new(side * 0.12f, seat - 0.03f, -0.125f), new(side * 0.118f, 0.585f, -0.138f), 0.019f, 6);
-        g.Color(colour).Box(0, seat - 0.0175f, Front - 0.133f, 0.31f, 0.036f, 0.266f, 0.014f);
+        g.Color(color).Box(0, seat - 0.0175f, Front - 0.133f, 0.31f, 0.036f, 0.266f, 0.014f);
         g.Box(0, 0.555f, -0.138f, 0.29f, 0.095f, 0.034f, 0.014f);
         g.Box(0, 0.43f, -0.133f, 0.24f, 0.04f, 0.022f, 0.008f);
         if (tier > 0) g.Color(Accent).Box(0, seat + 0.004f, -0.025f, 0.27f, 0.024f, 0.2f, 0.012f);
@@ -246,9 +246,9 @@ sealed class SeatShapes(Color colour, int tier)
 
     void Bench(Geo g, float seat)
     {
-        g.Color(Deepen(colour, 0.2f));
+        g.Color(Deepen(color, 0.2f));
         foreach (float side in Geo.Sides) g.Box(side * 0.47f, (seat - 0.05f) / 2, 0, 0.07f, seat - 0.05f, 0.24f, 0.012f);
-        g.Color(colour).Box(0, seat - 0.025f, 0.133f - Front, 1.12f, 0.05f, 0.266f, 0.016f);
+        g.Color(color).Box(0, seat - 0.025f, 0.133f - Front, 1.12f, 0.05f, 0.266f, 0.016f);
         if (tier < 1) return;
         g.Color(tier > 1 ? Pink : Accent);
         foreach (float side in Geo.Sides) g.Box(side * 0.27f, seat + 0.008f, 0, 0.46f, 0.026f, 0.2f, 0.012f);
@@ -265,9 +265,9 @@ sealed class SeatShapes(Color colour, int tier)
                 g.Tube(foot, foot with { Y = 0.05f }, 0.022f, 6, 0.028f);
             }
         g.Smoothed = true;
-        g.Color(Deepen(colour, 0.15f)).Box(0, 0.07f, Front - 0.185f, 0.49f, 0.07f, 0.35f, 0.02f);
-        g.Color(Pale(colour, 0.12f)).Box(0, seat - 0.05f, Front - 0.15f, 0.4f, 0.1f, 0.3f, 0.03f);
-        g.Color(colour).Box(0, (low + 0.61f) / 2, -0.185f, 0.5f, 0.61f - low, 0.11f, 0.054f);
+        g.Color(Deepen(color, 0.15f)).Box(0, 0.07f, Front - 0.185f, 0.49f, 0.07f, 0.35f, 0.02f);
+        g.Color(Pale(color, 0.12f)).Box(0, seat - 0.05f, Front - 0.15f, 0.4f, 0.1f, 0.3f, 0.03f);
+        g.Color(color).Box(0, (low + 0.61f) / 2, -0.185f, 0.5f, 0.61f - low, 0.11f, 0.054f);
         foreach (float side in Geo.Sides)                                 // clear of a wide skirt
             g.Box(0.215f * side, low + 0.13f, Front - 0.165f, 0.085f, 0.27f, 0.37f, 0.042f);
         if (tier > 0) g.Color(Accent).Box(new(0, seat + 0.15f, -0.12f), new(0.27f, 0.22f, 0.06f), 0.03f, Maths.Euler(-8, 0, 0));
@@ -285,5 +285,5 @@ sealed class SeatShapes(Color colour, int tier)
         g.Ball(new(0, seat, 0), new(0.03f, 0.014f, 0.03f), 1);
     }
 
-    Color Accent => colour.R > 0.95f && colour.G > 0.75f ? Coral : Sun;
+    Color Accent => color.R > 0.95f && color.G > 0.75f ? Coral : Sun;
 }

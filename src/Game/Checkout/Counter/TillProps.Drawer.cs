@@ -80,15 +80,15 @@ partial class TillProps
     static void NoteStack(Geo g, int value)
     {
         var dice = new Dice(value + 23);
-        var colour = BillColour(value);
+        var color = BillColor(value);
         const float width = BinWidth - 0.022f, depth = 0.146f;
         for (var i = 0; i < 12; i++)
         {
             var (x, z, turn) = (Jitter(dice, 0.003f), Jitter(dice, 0.003f), Jitter(dice, 2));
-            var paper = Color.Lerp(colour, i % 2 == 0 ? Color.White : black, 0.05f);
+            var paper = Color.Lerp(color, i % 2 == 0 ? Color.White : black, 0.05f);
             g.Color(paper).Box(new(x, 0.003f * i + 0.0014f, z), new(width, 0.0028f, depth), 0.0008f, Maths.Euler(0, turn, 0));
         }
-        Engrave(g, new(0, 0.0362f, 0), width, depth, colour, new(0, 0.017f), 1.35f);
+        Engrave(g, new(0, 0.0362f, 0), width, depth, color, new(0, 0.017f), 1.35f);
         const float clipZ = -0.22f * depth;
         g.Color(steel).Tube(new(-0.42f * width, 0.04f, clipZ), new(0.42f * width, 0.04f, clipZ), 0.0035f, 6);
         g.Tube(new(0, 0.04f, clipZ), new(0, 0.056f, 0.48f * depth), 0.0025f, 5);
@@ -99,7 +99,7 @@ partial class TillProps
     static void CoinStacks(Geo g, int value)
     {
         var dice = new Dice(value + 23);
-        var colour = CoinColour(value);
+        var color = CoinColor(value);
         const float innerWidth = BinWidth - 0.016f;
         float radius = 0.92f * CoinRadius(value), pitch = 2 * radius + 0.0015f;
         int across = Math.Max((int)(innerWidth / pitch), 1), rows = Math.Max((int)(0.086f / (0.87f * pitch)), 1);
@@ -114,10 +114,10 @@ partial class TillProps
                 var coinCount = 4 + dice.Range(0, 6);
                 for (var coin = 0; coin < coinCount; coin++)
                 {
-                    g.Color(Dark(value == 25 ? Rim(value) : colour, coin % 2 == 0 ? 0.06f : 0.2f));
+                    g.Color(Dark(value == 25 ? Rim(value) : color, coin % 2 == 0 ? 0.06f : 0.2f));
                     Disc(g, new(x + Jitter(dice, 0.0008f), 0.0026f * coin, z + Jitter(dice, 0.0008f)), radius, 0.0024f, 20);
                 }
-                Face(g, new(x, 0.0026f * coinCount, z), radius, colour);
+                Face(g, new(x, 0.0026f * coinCount, z), radius, color);
             }
         }
         for (var loose = 0; loose < 3; loose++)
@@ -125,19 +125,19 @@ partial class TillProps
             var at = new Vector3(Jitter(dice, 0.3f * innerWidth), 0.024f + 0.003f * loose, Jitter(dice, 0.0215f));
             var lies = Maths.Euler(Jitter(dice, 16), Jitter(dice, 180), Jitter(dice, 16));
             g.At = Matrix4x4.CreateFromQuaternion(lies) * Matrix4x4.CreateTranslation(at);
-            g.Color(value == 25 ? Rim(value) : Dark(colour, 0.14f));
+            g.Color(value == 25 ? Rim(value) : Dark(color, 0.14f));
             Disc(g, default, radius, 0.0024f, 20);
-            Face(g, new(0, 0.0024f, 0), radius, colour);
+            Face(g, new(0, 0.0024f, 0), radius, color);
             g.At = Matrix4x4.Identity;
         }
     }
 
     // A bright field in a darker rim, and a little star in its middle.
-    static void Face(Geo g, Vector3 at, float radius, Color colour)
+    static void Face(Geo g, Vector3 at, float radius, Color color)
     {
-        g.Color(Pale(colour, 0.42f));
+        g.Color(Pale(color, 0.42f));
         Disc(g, at, 0.82f * radius, 0.0005f, 20);
-        g.Color(Dark(colour, 0.16f));
+        g.Color(Dark(color, 0.16f));
         Span<Vector3> star = stackalloc Vector3[4];
         for (var arm = 0; arm < 5; arm++)
         {

@@ -20,7 +20,7 @@ public static partial class TillProps
     static readonly Color black = new(0, 0, 0);
 
     // From each amount of cents up.
-    static readonly (int From, Color Colour)[] bills =
+    static readonly (int From, Color Color)[] bills =
     [
         (10000, new(0.62f, 0.78f, 0.94f)),
         (5000, new(0.95f, 0.66f, 0.72f)),
@@ -29,27 +29,27 @@ public static partial class TillProps
         (500, new(0.76f, 0.68f, 0.9f)),
         (int.MinValue, new(0.7f, 0.84f, 0.62f)),
     ];
-    static readonly (int Cents, Color Colour, float Radius)[] coins =
+    static readonly (int Cents, Color Color, float Radius)[] coins =
     [
         (5, new(0.7f, 0.71f, 0.73f), 0.019f),
         (10, new(0.78f, 0.82f, 0.88f), 0.015f),
         (25, new(0.83f, 0.84f, 0.88f), 0.022f),
     ];
 
-    public static Color BillColour(int cents)
+    public static Color BillColor(int cents)
     {
-        foreach (var (from, colour) in bills) if (cents >= from) return colour;
+        foreach (var (from, color) in bills) if (cents >= from) return color;
         return Color.White;
     }
 
-    public static Color CoinColour(int cents) => CoinOf(cents).Colour;
+    public static Color CoinColor(int cents) => CoinOf(cents).Color;
     // The quarter's is golden: nobody takes it for a dime.
-    static Color Rim(int cents) => cents == 25 ? new(0.86f, 0.66f, 0.27f) : Dark(CoinColour(cents), 0.18f);
+    static Color Rim(int cents) => cents == 25 ? new(0.86f, 0.66f, 0.27f) : Dark(CoinColor(cents), 0.18f);
     static float CoinRadius(int cents) => CoinOf(cents).Radius;
 
-    static (Color Colour, float Radius) CoinOf(int cents)
+    static (Color Color, float Radius) CoinOf(int cents)
     {
-        foreach (var coin in coins) if (coin.Cents == cents) return (coin.Colour, coin.Radius);
+        foreach (var coin in coins) if (coin.Cents == cents) return (coin.Color, coin.Radius);
         return (copper, 0.017f);
     }
 
@@ -108,28 +108,28 @@ public static partial class TillProps
 
     public static Node Note(ShopCatalog catalog, int cents = 2000)
     {
-        var colour = BillColour(cents);
+        var color = BillColor(cents);
         var note = Prop($"Note{cents}", $"BanknoteUS_{cents}", catalog, g =>
         {
-            g.Color(colour).Box(default, NoteSize, 0.0015f);
-            Engrave(g, new(0, NoteSize.Y / 2, 0), NoteSize.X, NoteSize.Z, colour, new(0.036f, 0), 1);
+            g.Color(color).Box(default, NoteSize, 0.0015f);
+            Engrave(g, new(0, NoteSize.Y / 2, 0), NoteSize.X, NoteSize.Z, color, new(0.036f, 0), 1);
         });
-        var ink = Color.Lerp(colour, new(0.15f, 0.18f, 0.22f), 0.7f);
+        var ink = Color.Lerp(color, new(0.15f, 0.18f, 0.22f), 0.7f);
         Value(note, new(-0.034f, NoteSize.Y / 2 + 0.0018f, 0), 90, catalog, 0.3f, new(0.07f, 0.04f), ink, cents);
         return note;
     }
 
     // What is printed on a note: a pale field in a fine frame, rosettes in two corners, and the shopkeeper's portrait in an oval.
-    static void Engrave(Geo g, Vector3 top, float length, float width, Color colour, Vector2 portrait, float size)
+    static void Engrave(Geo g, Vector3 top, float length, float width, Color color, Vector2 portrait, float size)
     {
-        Color ink = Color.Lerp(colour, inkColor, 0.45f), soft = Color.Lerp(colour, inkColor, 0.2f);
-        Flat(Pale(colour, 0.5f), 0.007f, 0);
+        Color ink = Color.Lerp(color, inkColor, 0.45f), soft = Color.Lerp(color, inkColor, 0.2f);
+        Flat(Pale(color, 0.5f), 0.007f, 0);
         Flat(ink, 0.0105f, 1);
-        Flat(Pale(colour, 0.32f), 0.0125f, 2);
+        Flat(Pale(color, 0.32f), 0.0125f, 2);
         g.Color(soft);
         foreach (var side in Geo.Sides) Rosette(side);
         Oval(ink, 0.0205f, 0.0245f, 0, 3);
-        Oval(Pale(colour, 0.72f), 0.0185f, 0.0225f, 0, 4);
+        Oval(Pale(color, 0.72f), 0.0185f, 0.0225f, 0, 4);
         Oval(ink, 0.0125f, 0.0085f, -0.0125f, 5);                         // shoulders, head, and a cap
         Oval(soft, 0.0078f, 0.0088f, 0.001f, 6);
         Oval(ink, 0.0088f, 0.0042f, 0.0082f, 7);
@@ -178,17 +178,17 @@ public static partial class TillProps
 
     public static Node Coin(ShopCatalog catalog, int cents = 25) => Prop($"Coin{cents}", $"CoinUS_{cents}", catalog, g =>
     {
-        var (colour, radius) = CoinOf(cents);
+        var (color, radius) = CoinOf(cents);
         g.Color(Rim(cents));
         Disc(g, default, radius, 0.0032f, 24);
-        Face(g, new(0, 0.0032f, 0), radius, colour);
+        Face(g, new(0, 0.0032f, 0), radius, color);
     });
 
     /// <summary>A coin with its value on it.</summary>
     public static Node MarkedCoin(ShopCatalog catalog, int cents)
     {
         var coin = Coin(catalog, cents);
-        var (radius, ink) = (CoinRadius(cents), Color.Lerp(CoinColour(cents), new(0.15f, 0.18f, 0.22f), 0.8f));
+        var (radius, ink) = (CoinRadius(cents), Color.Lerp(CoinColor(cents), new(0.15f, 0.18f, 0.22f), 0.8f));
         Value(coin, new(0, 0.0055f, 0), 90, catalog, 7.2f * radius, new Vector2(2 * radius), ink, cents);
         return coin;
     }
@@ -238,6 +238,6 @@ public static partial class TillProps
 
     static void Disc(Geo g, Vector3 bottom, float radius, float height, int sides) => g.Cylinder(bottom, radius, height, g.Skin!, sides);
 
-    static Color Pale(Color colour, float share) => Color.Lerp(colour, Color.White, share);
-    static Color Dark(Color colour, float share) => Color.Lerp(colour, black, share);
+    static Color Pale(Color color, float share) => Color.Lerp(color, Color.White, share);
+    static Color Dark(Color color, float share) => Color.Lerp(color, black, share);
 }

@@ -22,7 +22,7 @@ public sealed partial class ScanCombo(ShopDirector shop) : HudPart(shop)
     static readonly Color tipInk = new(0.18f, 0.545f, 0.341f);
 
     // From how many scans in a row the coin wears which colour.
-    static readonly (int From, string Piece, Color Colour)[] bands =
+    static readonly (int From, string Piece, Color Color)[] bands =
         [(10, "circle_red", Palette.Coral), (6, "circle_orange", Palette.Orange), (0, "circle_yellow", Palette.Mustard)];
 
     RectNode? combo, coinFace, ribbon, chip;
@@ -89,9 +89,9 @@ public sealed partial class ScanCombo(ShopDirector shop) : HudPart(shop)
         Build();
         if (run < 1) HideCoin();
         if (run < 1 || !PutBesidePurse()) return;
-        var (_, piece, colour) = Array.Find(bands, band => run >= band.From);
-        coinPicture!.Color = UIKit.Skin(coinPicture, piece) ? Color.White : colour;
-        UIKit.Outline(countLabel, colour, 0.3f);
+        var (_, piece, color) = Array.Find(bands, band => run >= band.From);
+        coinPicture!.Color = UIKit.Skin(coinPicture, piece) ? Color.White : color;
+        UIKit.Outline(countLabel, color, 0.3f);
         countLabel!.Text = wanted > 0 ? $"{Number(run)}/{Number(wanted)}" : "x" + Number(run);
         var coin = coinFace!;
         coin.SizeDelta = new(CoinSize + CoinGrowth * (Math.Min(run, 12) - 3));

@@ -46,11 +46,11 @@ public sealed class TillPlate
         name.Name.Text = text;
     }
 
-    /// <summary>How a finger meets the plate: one of `NameTaps`.</summary>
-    public int Touch(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
+    /// <summary>How a finger meets the plate.</summary>
+    public NameTap Touch(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
     {
         distance = float.MaxValue;
-        return Visible ? NameTaps.MeetFinger(view, screen, name.Root, face, thumb, ThumbAbove, pad, out distance) : NameTaps.Off;
+        return Visible ? NameTaps.MeetFinger(view, screen, name.Root, face, thumb, ThumbAbove, pad, out distance) : NameTap.Off;
     }
 
     public void Pop()

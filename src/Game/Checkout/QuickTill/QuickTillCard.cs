@@ -46,10 +46,10 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
             Filling(count.Rect, height: 80);
         }
 
-        Button Choice(string name, string text, Color colour, Action act)
+        Button Choice(string name, string text, Color color, Action act)
         {
-            var buttonWidth = colour == Palette.Coral ? 290 : 0;
-            return Act(choices, name, text, colour, buttonWidth, height: 0, Press, size: 42);
+            var buttonWidth = color == Palette.Coral ? 290 : 0;
+            return Act(choices, name, text, color, buttonWidth, height: 0, Press, size: 42);
 
             void Press()
             {

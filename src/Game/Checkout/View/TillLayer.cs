@@ -9,7 +9,7 @@ public sealed partial class TillLayer(ShopDirector shop) : HudPart(shop)
     const float ShrinkSeconds = 0.26f;
     const float TeachingPatience = 1.5f;                                  // seconds
 
-    static readonly Color keypadEdge = Color.Hex("#F0806C"), keypadColour = Color.Hex("#5A4650"), screenColour = new(0.82f, 0.95f, 0.86f);
+    static readonly Color keypadEdge = Color.Hex("#F0806C"), keypadColor = Color.Hex("#5A4650"), screenColor = new(0.82f, 0.95f, 0.86f);
     static readonly Color totalInk = new(0.3f, 0.45f, 0.36f), rightInk = new(0.18039216f, 0.54509807f, 0.34117648f);
 
     RectNode face = null!;
@@ -90,14 +90,14 @@ public sealed partial class TillLayer(ShopDirector shop) : HudPart(shop)
             corners.MaxRadius = 36;
             corners.Fit();
         }
-        var body = UIBuild.Panel("Body", keypad, keypadColour, raycast: false);      // like the reader on the counter
+        var body = UIBuild.Panel("Body", keypad, keypadColor, raycast: false);       // like the reader on the counter
         UIBuild.Stretch(body.Rect, 10, 10, 10, 10);
         if (UIKit.Skin(body, "btn_base") && body.Rect.Get<RoundedFit>() is { } inner)
         {
             inner.MaxRadius = 28;
             inner.Fit();
         }
-        var display = UIBuild.Panel("Screen", keypad, screenColour, raycast: false);
+        var display = UIBuild.Panel("Screen", keypad, screenColor, raycast: false);
         UIKit.Skin(display, "slot");
         UIBuild.Anchor(display.Rect, new(0.5f, 1), new(0, -24), new(412, 150));
         keypadTotal = UIBuild.Text("Total", display.Node, "", 40, Palette.Ink);
@@ -160,13 +160,13 @@ public sealed partial class TillLayer(ShopDirector shop) : HudPart(shop)
     public void RefreshCash()
     {
         int missing = Shop.Till.Cash.Missing;
-        UIBuild.SetColour(give, GiveColour(missing));
+        UIBuild.SetColor(give, GiveColor(missing));
         if (missing == 0 && !giveReady) Juice.Squash(giveButton, 0.15f, 0.35f);
         giveReady = missing == 0;
     }
 
     // Only the right sum is green: too much can be given as well, and is lost.
-    static Color GiveColour(int missing) => missing switch
+    static Color GiveColor(int missing) => missing switch
     {
         0 => Palette.Mint,
         < 0 => Palette.Cream,

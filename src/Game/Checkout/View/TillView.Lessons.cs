@@ -25,7 +25,7 @@ partial class TillView
         }
         if (State.Day > LastLessonDay || State.Seen("paid_" + Shop.Till.Payment.Method)) return;
         teaching = Shop.Till.Payment.Method;
-        if (Shop.Guide.Tutorial is { Step: < GuideStep.FirstSale }) return;
+        if (Shop.Guide.FirstDay is { Step: < GuideStep.FirstSale }) return;
         var line = PaymentLine(step);
         Layer.Teach(line);
         if (step == PayStep.Change) Hud.ToastNow(line);                   // over the open drawer the till's line makes room

@@ -16,25 +16,25 @@ public sealed class Guide(ShopDirector shop) : Feature(shop), IGuideStage
     const float LastSeenAt = 0.88f;                                       // the rightmost that is still seen well
     const float TillAt = 0.3f;                                            // the till, with the first shelf beside it
 
-    public FirstDayGuide? Tutorial { get; private set; }
+    public FirstDayGuide? FirstDay { get; private set; }
 
     public override void Start()
     {
-        Tutorial = new(this);
+        FirstDay = new(this);
         Shop.Mail.Refresh();
     }
 
     public override void Step()
     {
         // The cat asks to be stroked until the van comes.
-        if (Tutorial is { Step: GuideStep.Order or GuideStep.Van }) Shop.Cat.IfAlive?.StayHome(1);
-        Tutorial?.Tick(Time.Delta);
+        if (FirstDay is { Step: GuideStep.Order or GuideStep.Van }) Shop.Cat.IfAlive?.StayHome(1);
+        FirstDay?.Tick(Time.Delta);
     }
 
     public override void Counted(string what, int amount)
     {
-        if (what == Deeds.FillShelf) Tutorial?.OnStocked();
-        if (what == Deeds.PetCat) Tutorial?.OnStroked();
+        if (what == Deeds.FillShelf) FirstDay?.OnStocked();
+        if (what == Deeds.PetCat) FirstDay?.OnStroked();
     }
 
     ShopMode IGuideStage.Mode => Shop.Mode;

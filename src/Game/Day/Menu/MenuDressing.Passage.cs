@@ -9,7 +9,7 @@ partial class MenuDressing
     const float VeilOutSeconds = 0.38f;
     const int VeilOrder = 5000;                                           // over every other canvas
 
-    static readonly Color veilColour = new(0.98f, 0.95f, 0.9f);
+    static readonly Color veilColor = new(0.98f, 0.95f, 0.9f);
 
     CanvasGroup? veil;
     Tween? passage;
@@ -41,7 +41,7 @@ partial class MenuDressing
     {
         var board = new RectNode("PassageVeil", Node);
         board.Add(new Canvas { Order = VeilOrder, TakesTouches = false });
-        UIBuild.Stretch(UIBuild.Rect("Veil", board)).Add(new Image { Color = veilColour, TakesTouches = false });
+        UIBuild.Stretch(UIBuild.Rect("Veil", board)).Add(new Image { Color = veilColor, TakesTouches = false });
         board.Active = false;
         return board.Add(new CanvasGroup { Alpha = 0, BlocksTouches = false, Interactable = false });
     }

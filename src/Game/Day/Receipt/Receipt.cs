@@ -34,7 +34,7 @@ sealed class Receipt
     }
 
     /// <summary>Writes the next row. Without a value its text stands in the middle.</summary>
-    public (RectNode Row, Label? Value) Row(string text, string? value, Color colour, float size = 30, bool bold = false, float inset = 0)
+    public (RectNode Row, Label? Value) Row(string text, string? value, Color color, float size = 30, bool bold = false, float inset = 0)
     {
         var row = AddRow("Row", size * RowPitch, size, WordGap);
         row.Get<StackLayout>()!.Padding = new(inset, 0, 0, 0);
@@ -54,7 +54,7 @@ sealed class Receipt
             return label;
         }
 
-        Label Write(string name, string words) => UIBuild.Text(name, row, SubLine(words, RemarkPercent), size, colour, Align.Left);
+        Label Write(string name, string words) => UIBuild.Text(name, row, SubLine(words, RemarkPercent), size, color, Align.Left);
     }
 
     public void Dashes()

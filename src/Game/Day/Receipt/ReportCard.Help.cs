@@ -14,7 +14,7 @@ partial class ReportCard
     // Where the money went, on the first line that took some. Beginners are spared it.
     void SpendHelp(RectNode row, DayReport report)
     {
-        if (report.Day > 1 && Shop.Guide.Tutorial is not { Active: true }) Help(row, dim => SpendNote(dim, report), MarkLift);
+        if (report.Day > 1 && Shop.Guide.FirstDay is not { Active: true }) Help(row, dim => SpendNote(dim, report), MarkLift);
     }
 
     // It stands right below the other one.

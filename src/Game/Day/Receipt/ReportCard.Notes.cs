@@ -50,9 +50,9 @@ partial class ReportCard
         foreach (var (icon, text) in lines.Take(TomorrowRows)) AddText(paper, icon, 66, text);
     }
 
-    static RectNode Note(RectNode side, string name, string title, Color colour, float tilt, float after)
+    static RectNode Note(RectNode side, string name, string title, Color color, float tilt, float after)
     {
-        var note = PaperKit.Note(side, name, title, colour, 680, tilt);
+        var note = PaperKit.Note(side, name, title, color, 680, tilt);
         note.Scale = default;
         note.ScaleTo(1, 0.4f).Ease(Ease.OutBack).Delay(after).Real().With(note);
         return note;

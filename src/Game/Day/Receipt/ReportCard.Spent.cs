@@ -72,13 +72,13 @@ partial class ReportCard
 
         void Rule(float alpha, float thick) => Filling(Square("Rule", list, Palette.Ink.With(alpha)).Rect, thick);
 
-        void Amount(string name, string what, string amount, float size, Color colour)
+        void Amount(string name, string what, string amount, float size, Color color)
         {
             var row = FullWidth(Row(list, 20));
             var label = Line(row, what, size);
             label.Node.Name = name;
             Space(row);
-            UIBuild.Text("Amount", row, amount, size, colour, Align.Right).Bold = name != "Total";
+            UIBuild.Text("Amount", row, amount, size, color, Align.Right).Bold = name != "Total";
         }
     }
 

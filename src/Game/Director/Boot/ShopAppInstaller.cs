@@ -3,7 +3,7 @@ using Autofac;
 namespace Pennyway;
 
 /// <summary>What the game adds to the app's own scope.</summary>
-public sealed class ShopAppInstaller : ScriptableInstaller
+public sealed class ShopAppInstaller : Installer
 {
     public override void Install(ContainerBuilder builder)
     {

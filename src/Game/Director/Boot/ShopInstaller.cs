@@ -3,7 +3,7 @@ using Autofac;
 namespace Pennyway;
 
 /// <summary>What the shop scene's scope holds: the catalogue, the shop's memory and rules, and the director with its whole tree.</summary>
-public sealed partial class ShopInstaller(ShopCatalog catalog) : ScriptableInstaller
+public sealed partial class ShopInstaller(ShopCatalog catalog) : Installer
 {
     public override void Install(ContainerBuilder builder)
     {

@@ -23,7 +23,7 @@ partial class DevCommands
         (Time, "Market day", shop => shop.ThemeDays.Begin(ShopEvent.Pazar, again: false)),
         (Time, "School trip", shop => shop.ThemeDays.Begin(ShopEvent.SchoolTrip, again: false)),
         (Time, "The critic comes", shop => shop.ThemeDays.Begin(ShopEvent.Critic, again: false)),
-        (Time, "Leave out the guide", shop => shop.Guide.Tutorial?.Skip()),
+        (Time, "Leave out the guide", shop => shop.Guide.FirstDay?.Skip()),
 
         (Money, "+$500", shop => shop.Purse.Earn(50_000, MoneyReason.Cheat)), (Money, "+$5,000", shop => shop.Purse.Earn(500_000, MoneyReason.Cheat)), (Money, "+$50,000", shop => shop.Purse.Earn(5_000_000, MoneyReason.Cheat)),
         (Money, "Level up", LevelUp), (Money, $"Up to level {HighLevel}", shop => Reach(shop, HighLevel)), (Money, "No goods, no money", Ruin),

@@ -144,22 +144,22 @@ public sealed class FreeView(ShopDirector shop) : Feature(shop), IShopTouch
     {
         if (!Shop.Roaming || !Shop.Signs.NamesOpen) return false;
         var view = new TapView(View);
-        var (found, best, least) = (default(Unit), NameTaps.Off, float.MaxValue);
+        var (found, best, least) = (default(Unit), NameTap.Off, float.MaxValue);
         foreach (var unit in Grid.Units)
         {
             if (unit.Floor != Shop.ViewFloor || unit.IsTill) continue;
             var touch = unit.Sign.MeetFinger(view, at, SignThumb, SignPad, out var distance);
-            if (touch > best || touch == best && touch != NameTaps.Off && distance < least) (found, best, least) = (unit, touch, distance);
+            if (touch > best || touch == best && touch != NameTap.Off && distance < least) (found, best, least) = (unit, touch, distance);
         }
         Checkout? till = null;
         foreach (var other in Shop.Tills.All)
         {
             if (!other.Alive || Shop.TillView.FloorOf(other) != Shop.ViewFloor || Shop.TillNames.PlateOf(other) is not { } plate) continue;
             var touch = plate.Touch(view, at, SignThumb, SignPad, out var distance);
-            if (touch > best || touch == best && touch != NameTaps.Off && distance < least) (till, best, least) = (other, touch, distance);
+            if (touch > best || touch == best && touch != NameTap.Off && distance < least) (till, best, least) = (other, touch, distance);
         }
         var ray = View.RayAt(at);
-        if (best == NameTaps.Off || least > nearest + NameReach) return false;
+        if (best == NameTap.Off || least > nearest + NameReach) return false;
         if (Shop.Talk.StandsBefore(ray, least) || SignHit(ray, least + ShopSignSlack)) return false;
         if (till.Alive)
         {

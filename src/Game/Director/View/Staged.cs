@@ -99,9 +99,9 @@ abstract class Staged : Component
     }
 
     /// <summary>A sheet that covers the whole picture.</summary>
-    protected Image Curtain(Node canvas, Color colour)
+    protected Image Curtain(Node canvas, Color color)
     {
-        var curtain = UIBuild.Panel("Curtain", canvas, colour, raycast: false);
+        var curtain = UIBuild.Panel("Curtain", canvas, color, raycast: false);
         UIBuild.Stretch(curtain.Rect, -CurtainBeyond, -CurtainBeyond, -CurtainBeyond, -CurtainBeyond);
         return curtain;
     }

@@ -5,12 +5,12 @@ static partial class CardKit
 {
     const float EvenStep = 16;                                            // canvas units
 
-    static readonly Color hintColour = new(1, 0.97f, 0.92f, 0.94f);
+    static readonly Color hintColor = new(1, 0.97f, 0.92f, 0.94f);
 
     /// <summary>A line at a layer's top that says what can be done there.</summary>
     public static Label HintLine(Node layer, string text)
     {
-        var pill = UIBuild.Panel("Hint", layer, hintColour, raycast: false);
+        var pill = UIBuild.Panel("Hint", layer, hintColor, raycast: false);
         if (UIKit.Skin(pill, "hint")) pill.Color = Color.White;
         else UIKit.Lift(pill, UIKit.CreamRim, 3.5f, 6, 0.18f);
         UIBuild.Anchor(pill.Rect, new(0.5f, 1), new(0, -28), new(980, 80));

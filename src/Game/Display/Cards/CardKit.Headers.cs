@@ -7,33 +7,33 @@ static partial class CardKit
     const float StripInset = 16;                                          // canvas units from the card's edges to its strip
     const float CrossRoom = 80;                                           // canvas units that a title leaves to the card's cross
 
-    public static RectNode Header(RectNode card, string? icon, string title, Color colour)
+    public static RectNode Header(RectNode card, string? icon, string title, Color color)
     {
-        if (UIKit.Kit?.Get("ribbon_tint") != null) return RibbonHeader(card, icon, title, colour);
+        if (UIKit.Kit?.Get("ribbon_tint") != null) return RibbonHeader(card, icon, title, color);
 
-        var strip = UIBuild.Panel("Header", card, colour, raycast: false);
+        var strip = UIBuild.Panel("Header", card, color, raycast: false);
         AcrossTop(strip.Rect, StripHeight);
         UIKit.Gradient(strip, 1.12f, 0.92f);
-        UIKit.Lift(strip, UIKit.DeepShade(colour), 3, 0, 0);
+        UIKit.Lift(strip, UIKit.DeepShade(color), 3, 0, 0);
         var gloss = UIBuild.Panel("Gloss", strip.Node, Color.White.With(0.22f), raycast: false).Rect;
         UIBuild.Stretch(gloss, 10, 10, 0, 6).AnchorMin = new(0, 0.55f);
-        var label = Title(strip.Rect, icon, title, UIBuild.OnBand(colour));
-        if (!UIKit.Light(colour)) UIKit.OnColour(label, colour, 0.26f);
+        var label = Title(strip.Rect, icon, title, UIBuild.OnBand(color));
+        if (!UIKit.Light(color)) UIKit.OnColor(label, color, 0.26f);
         return strip.Rect;
     }
 
     // A ribbon whose tails reach over the card's edges.
-    static RectNode RibbonHeader(RectNode card, string? icon, string title, Color colour)
+    static RectNode RibbonHeader(RectNode card, string? icon, string title, Color color)
     {
         const float height = StripHeight / UIKit.RibbonBand, tail = height * UIKit.RibbonTail;
         var strip = AcrossTop(UIBuild.Rect("Header", card), StripHeight);
-        var ribbon = UIBuild.Panel("Ribbon", strip, colour, raycast: false);
+        var ribbon = UIBuild.Panel("Ribbon", strip, color, raycast: false);
         UIKit.Skin(ribbon, "ribbon_tint");
         UIBuild.Stretch(ribbon.Rect, -tail, -tail, StripHeight - height);
         UIKit.FitHeight(ribbon, height);
         var label = Title(strip, icon, title, Color.White);
-        if (UIKit.Light(colour)) label.Color = Palette.Ink;
-        else UIKit.Heading(label, colour);
+        if (UIKit.Light(color)) label.Color = Palette.Ink;
+        else UIKit.Heading(label, color);
         return strip;
     }
 
@@ -51,9 +51,9 @@ static partial class CardKit
     }
 
     /// <summary>Writes what a header says besides: at its right end, in two lines where there is little room.</summary>
-    public static Label HeaderNote(RectNode beside, string text, Color colour, float size = 34)
+    public static Label HeaderNote(RectNode beside, string text, Color color, float size = 34)
     {
-        var label = Line(beside, text, size, colour, Align.Right);
+        var label = Line(beside, text, size, color, Align.Right);
         Filling(label.Rect);
         return label;
     }
@@ -65,10 +65,10 @@ static partial class CardKit
         return strip;
     }
 
-    static Label Title(RectNode strip, string? icon, string title, Color colour)
+    static Label Title(RectNode strip, string? icon, string title, Color color)
     {
         bool pictured = HeaderIcon(strip, icon, new(80, 6), 128);
-        var label = UIBuild.Text("Title", strip, title, 60, colour, Align.Left);
+        var label = UIBuild.Text("Title", strip, title, 60, color, Align.Left);
         float left = pictured ? 156 : 34;
         var room = strip.Area.Width - left - CrossRoom;
         var width = label.Preferred(title).X;

@@ -36,13 +36,13 @@ static partial class CardKit
             askedAt = Time.Real;
             asked?.Invoke();
             UIBuild.SetLabel(button, Tr.Get("Emin misin?"));
-            UIBuild.SetColour(button, Palette.Coral);
+            UIBuild.SetColor(button, Palette.Coral);
             ShopSounds.Shared?.Click();
         }
     }
 
-    public static Image Square(string name, Node parent, Color colour) =>
-        UIBuild.Rect(name, parent).Add(new Image { Color = colour, TakesTouches = false });
+    public static Image Square(string name, Node parent, Color color) =>
+        UIBuild.Rect(name, parent).Add(new Image { Color = color, TakesTouches = false });
 
     /// <summary>A strip that holds small buttons at a side of the screen.</summary>
     public static RectNode SideStrip(string name, Node? parent)
@@ -77,8 +77,8 @@ static partial class CardKit
         Part(Palette.Mustard, 13, 0, 30, 14);
         Part(Palette.Coral, 43, 0, 11, 14);
 
-        void Part(Color colour, float x, float y, float width, float height) =>
-            Lay(Square("Part", pencil, colour).Rect, x * size, y * size, width * size, height * size);
+        void Part(Color color, float x, float y, float width, float height) =>
+            Lay(Square("Part", pencil, color).Rect, x * size, y * size, width * size, height * size);
     }
 
     /// <summary>Lets a picture answer a finger: it hops, and a cat speaks up.</summary>
@@ -108,19 +108,19 @@ static partial class CardKit
         return image;
     }
 
-    public static Label Caption(Node parent, string text, float size, Vector2 at, Vector2 box, Color? colour = null)
+    public static Label Caption(Node parent, string text, float size, Vector2 at, Vector2 box, Color? color = null)
     {
-        var label = UIBuild.Text("Label", parent, text, size, colour ?? Palette.Ink, Align.Left);
+        var label = UIBuild.Text("Label", parent, text, size, color ?? Palette.Ink, Align.Left);
         label.Wrap = Wrap.Normal;
         UIBuild.Anchor(label.Rect, new(0, 1), at, box);
         return label;
     }
 
-    public static void Rays(Node parent, Vector2 at, float size, Color colour)
+    public static void Rays(Node parent, Vector2 at, float size, Color color)
     {
         if (Pictures.Icon("rays") is not { } sprite) return;
         var rays = Picture("Rays", parent, sprite, Middle, at, size);
-        rays.Color = colour;
+        rays.Color = color;
         rays.Node.Index = 0;
         rays.Node.Add(new SlowTurn { Seconds = TurnSeconds });
     }

@@ -76,9 +76,9 @@ static partial class CardKit
         UIBuild.Stretch(Column(Space(stack), gap, align));
 
     /// <summary>Adds a text to a stack, in as many lines as it needs.</summary>
-    public static Label Line(Node stack, string text, float size = PlainText, Color? colour = null, Align align = Align.Left)
+    public static Label Line(Node stack, string text, float size = PlainText, Color? color = null, Align align = Align.Left)
     {
-        var label = UIBuild.Text("Line", stack, text, size, colour ?? Palette.Ink, align);
+        var label = UIBuild.Text("Line", stack, text, size, color ?? Palette.Ink, align);
         WrapText(label, size * LeastText, size, -16);
         return label;
     }
@@ -94,9 +94,9 @@ static partial class CardKit
     }
 
     /// <summary>Adds a text that never breaks to a stack.</summary>
-    public static Label OneLine(Node stack, string text, float size, Color? colour = null, Align align = Align.Left)
+    public static Label OneLine(Node stack, string text, float size, Color? color = null, Align align = Align.Left)
     {
-        var label = Line(stack, text, size, colour, align);
+        var label = Line(stack, text, size, color, align);
         label.Wrap = Wrap.None;
         return label;
     }
@@ -110,13 +110,13 @@ static partial class CardKit
     }
 
     /// <summary>A flat colour with round corners in a stack.</summary>
-    public static RectNode Patch(Node stack, string name, Color colour, float width, float height, float corner) =>
-        Sized(Rounder(UIBuild.Panel(name, stack, colour, raycast: false), corner).Rect, width, height);
+    public static RectNode Patch(Node stack, string name, Color color, float width, float height, float corner) =>
+        Sized(Rounder(UIBuild.Panel(name, stack, color, raycast: false), corner).Rect, width, height);
 
     /// <summary>A bar in a stack, with its count written on it if there is one.</summary>
-    public static RectNode Gauge(Node stack, Color colour, float fill, string count, float width = 0, float height = 52)
+    public static RectNode Gauge(Node stack, Color color, float fill, string count, float width = 0, float height = 52)
     {
-        var bar = Sized(UIKit.Bar(stack, colour, out var inside), width, height);
+        var bar = Sized(UIKit.Bar(stack, color, out var inside), width, height);
         UIKit.SetBar(inside, fill);
         if (count.Length == 0) return bar;
         var label = UIBuild.Text("Count", bar, count, 0.66f * height, Palette.Ink);
@@ -136,10 +136,10 @@ static partial class CardKit
     }
 
     /// <summary>A button in a stack.</summary>
-    public static Button Act(Node stack, string name, string text, Color colour, float width, float height,
+    public static Button Act(Node stack, string name, string text, Color color, float width, float height,
         Action press, float size = PlainText)
     {
-        var button = UIBuild.Button(name, stack, text, colour, size, press);
+        var button = UIBuild.Button(name, stack, text, color, size, press);
         FitLabel(button, size * LeastText, size);
         Sized(button.Rect, width, height);
         return button;

@@ -14,17 +14,17 @@ static partial class CardKit
     /// <summary>The catalogue from which icons are taken.</summary>
     public static ShopCatalog Pictures { get; set; } = null!;
 
-    public static Label Words(Node parent, string name, string text, float size, Color colour, Align align,
+    public static Label Words(Node parent, string name, string text, float size, Color color, Align align,
         Vector2 anchor, Vector2 at, Vector2 box)
     {
-        var label = UIBuild.Text(name, parent, text, size, colour, align);
+        var label = UIBuild.Text(name, parent, text, size, color, align);
         UIBuild.Anchor(label.Rect, anchor, at, box);
         return label;
     }
 
-    public static Label Centred(Node face, string name, string text, float size, Color colour, float y, Vector2 box,
+    public static Label Centred(Node face, string name, string text, float size, Color color, float y, Vector2 box,
         Align align = Align.Center) =>
-        Words(face, name, text, size, colour, align, TopMiddle, new(0, y), box);
+        Words(face, name, text, size, color, align, TopMiddle, new(0, y), box);
 
     /// <summary>Says on an empty list why nothing is there, under a pale picture; `y` is its upper edge.</summary>
     public static Label Nothing(Node face, string name, Sprite? picture, string text, float y, float size, float width)

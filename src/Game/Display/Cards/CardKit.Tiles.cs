@@ -16,9 +16,9 @@ static partial class CardKit
 
     /// <summary>A line of text that wraps, and shrinks before it would be cut.</summary>
     public static Label Say(Node parent, string text, float size, float x, float y, float width, float height,
-        Color? colour = null, Align align = Align.Left)
+        Color? color = null, Align align = Align.Left)
     {
-        var label = UIBuild.Text("Text", parent, text, size, colour ?? Palette.Ink, align);
+        var label = UIBuild.Text("Text", parent, text, size, color ?? Palette.Ink, align);
         Lay(label.Rect, x, y, width, height);
         WrapText(label, size * 0.6f, size, -16);
         return label;
@@ -46,14 +46,14 @@ static partial class CardKit
     }
 
     /// <summary>A flat colour with round corners.</summary>
-    public static RectNode PatchAt(Node parent, string name, Color colour, float x, float y, float width, float height,
+    public static RectNode PatchAt(Node parent, string name, Color color, float x, float y, float width, float height,
         float corner = 28) =>
-        Lay(Rounder(UIBuild.Panel(name, parent, colour, raycast: false), corner).Rect, x, y, width, height);
+        Lay(Rounder(UIBuild.Panel(name, parent, color, raycast: false), corner).Rect, x, y, width, height);
 
     /// <summary>A small plate for a word or two.</summary>
-    public static (Image Plate, Label Text) Pill(Node parent, string name, Color colour, float x, float y, float width, float height)
+    public static (Image Plate, Label Text) Pill(Node parent, string name, Color color, float x, float y, float width, float height)
     {
-        var plate = UIKit.Piece(name, parent, "bar_fill", colour);
+        var plate = UIKit.Piece(name, parent, "bar_fill", color);
         Lay(plate.Rect, x, y, width, height);
         var text = UIBuild.Text("Text", plate.Node, "", 24, Palette.Cream);
         UIBuild.Stretch(text.Rect, 8, 8, 3, 1);
@@ -84,13 +84,13 @@ static partial class CardKit
     {
         var mark = UIBuild.Text("Mark", Seal(parent, Color.White, Palette.Mint, x, y, size), "✓", 0.62f * size, Color.White);
         UIBuild.Stretch(mark.Rect);
-        UIKit.OnColour(mark, Palette.Mint, 0.2f);
+        UIKit.OnColor(mark, Palette.Mint, 0.2f);
     }
 
-    public static Button ActAt(Node parent, string name, string text, Color colour, float x, float y, float width, float height,
+    public static Button ActAt(Node parent, string name, string text, Color color, float x, float y, float width, float height,
         Action press, float size = PlainText)
     {
-        var button = UIBuild.Button(name, parent, text, colour, size, press);
+        var button = UIBuild.Button(name, parent, text, color, size, press);
         Lay(button.Rect, x, y, width, height);
         return button;
     }
@@ -109,11 +109,11 @@ static partial class CardKit
 
     /// <summary>Shows a usual picture of somebody until the regular's own is taken:
     /// one a frame, for a whole card of them would hold it up.</summary>
-    public static void Photograph(Image face, RegularDefinition regular, Color colour)
+    public static void Photograph(Image face, RegularDefinition regular, Color color)
     {
-        (face.Sprite, face.Color) = regular.Taken is { } taken ? (taken, colour) : (Pictures.Icon("staff"), colour.With(0.3f));
+        (face.Sprite, face.Color) = regular.Taken is { } taken ? (taken, color) : (Pictures.Icon("staff"), color.With(0.3f));
         if (regular.Taken.Alive || !Screen.Live) return;
-        face.Node.Add(new InTurn { Do = () => (face.Sprite, face.Color) = (regular.Portrait, colour) });
+        face.Node.Add(new InTurn { Do = () => (face.Sprite, face.Color) = (regular.Portrait, color) });
     }
 
     /// <summary>Lets the button for the one thing to do on a card swell and sink.</summary>

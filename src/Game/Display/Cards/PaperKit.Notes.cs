@@ -24,14 +24,14 @@ static partial class PaperKit
     }
 
     /// <summary>A column on pinned paper that is as high as what stands on it. Tilt and corners in degrees and canvas units.</summary>
-    public static RectNode Note(Node parent, string name, string title, Color colour, float width, float tilt, float corners = 4)
+    public static RectNode Note(Node parent, string name, string title, Color color, float width, float tilt, float corners = 4)
     {
         var note = Padded(Column(parent, 12), NoteSide, 22);
         note.Name = name;
         note.LocalRotation = Maths.Euler(0, 0, tilt);
         note.Add(new LayoutElement { Min = new(width, -1), Preferred = new(width, -1), Flexible = default });
         UIBuild.Stretch(Ground(Rounder(UIBuild.Panel("Shadow", note, NoteShade, raycast: false), corners)), 10, -10, -12, 12);
-        Ground(Rounder(UIBuild.Panel("Paper", note, colour), corners));
+        Ground(Rounder(UIBuild.Panel("Paper", note, color), corners));
         Pin(note, 30);
         var head = Line(note, title, 38, align: Align.Center);
         (head.Node.Name, head.Bold) = ("Head", true);
@@ -50,7 +50,7 @@ static partial class PaperKit
 
     /// <summary>Sticks a stamp of the post onto paper, with small teeth all around;
     /// `at` is its upper right corner, from the paper's.</summary>
-    public static void Stamp(RectNode paper, Sprite? picture, Color colour, Vector2 at, float tilt)
+    public static void Stamp(RectNode paper, Sprite? picture, Color color, Vector2 at, float tilt)
     {
         const int teeth = 7;                                              // along a side
         var stamp = UIBuild.Anchor(UIBuild.Rect("Stamp", paper), Vector2.One, at, new(150, 176));
@@ -64,7 +64,7 @@ static partial class PaperKit
             Tooth(new(1, along));
         }
         UIBuild.Stretch(UIBuild.Panel("Paper", stamp, PolaroidWhite, raycast: false).Rect);
-        UIBuild.Stretch(UIBuild.Panel("Tint", stamp, colour, raycast: false).Rect, 12, 12, 12, 12);
+        UIBuild.Stretch(UIBuild.Panel("Tint", stamp, color, raycast: false).Rect, 12, 12, 12, 12);
         Picture("Icon", stamp, picture, Middle, default, 104);
 
         void Tooth(Vector2 place) => Picture("Tooth", stamp, Pictures.Disc, place, default, 26).Color = PolaroidWhite;

@@ -131,10 +131,10 @@ static partial class PaperKit
     }
 
     /// <summary>Lets paper fly from behind the middle of something just bought.</summary>
-    public static void PaperBurst(Node behind, Color colour)
+    public static void PaperBurst(Node behind, Color color)
     {
         const int bits = 14;
-        Color[] paper = [colour.A < 0.5f ? Palette.Mint : colour, Palette.Mustard, Color.White, Palette.Coral];
+        Color[] paper = [color.A < 0.5f ? Palette.Mint : color, Palette.Mustard, Color.White, Palette.Coral];
         for (var i = 0; i < bits; i++)
         {
             var bit = Square("Confetti", behind, paper[i % paper.Length]);

@@ -13,13 +13,13 @@ public sealed class LineFit : Component
 
     static LineFit() => Host.Begins += ResetAll;
 
-    [Fresh] Label? label;
-    [Fresh] string? fitted, cutFailed;
-    [Fresh] float width = -1, height = -1, size, set = -1;
-    [Fresh] Wrap wrapped;
-    [Fresh] bool auto, autoCheck, verify;
-    [Fresh] int slot = -1;
-    [Fresh] TextCut.State cut;
+    Label? label;
+    string? fitted, cutFailed;
+    float width = -1, height = -1, size, set = -1;
+    Wrap wrapped;
+    bool auto, autoCheck, verify;
+    int slot = -1;
+    TextCut.State cut;
 
     /// <summary>How large the text was fitted last, against the label's own size.</summary>
     [Fresh] public float Ratio = 1;

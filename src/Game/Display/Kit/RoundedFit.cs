@@ -7,7 +7,7 @@ public sealed class RoundedFit : Component
     public const float Full = 10000;
 
     public float MaxRadius = 48;
-    [Fresh] float applied = -1;
+    float applied = -1;
 
     protected override void OnEnabled() => Fit();
 

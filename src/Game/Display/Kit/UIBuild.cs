@@ -39,9 +39,9 @@ public static class UIBuild
     public static RectNode Stretch(RectNode rect, float left = 0, float right = 0, float bottom = 0, float top = 0) =>
         Span(rect, Vector2.Zero, Vector2.One, new(left, bottom), new(-right, -top));
 
-    public static Image Panel(string name, Node? parent, Color colour, bool raycast = true)
+    public static Image Panel(string name, Node? parent, Color color, bool raycast = true)
     {
-        var image = Rect(name, parent).Add(new Image { Color = colour, TakesTouches = raycast });
+        var image = Rect(name, parent).Add(new Image { Color = color, TakesTouches = raycast });
         if (!Rounded.Alive) return image;
 
         image.Sprite = Rounded;
@@ -51,11 +51,11 @@ public static class UIBuild
         return image;
     }
 
-    public static Label Text(string name, Node? parent, string text, float size, Color colour, Align alignment = Align.Center)
+    public static Label Text(string name, Node? parent, string text, float size, Color color, Align alignment = Align.Center)
     {
         var label = Rect(name, parent).Add(new Label
         {
-            Text = text, Size = size, Color = colour, Align = alignment, Wrap = Wrap.None, TakesTouches = false,
+            Text = text, Size = size, Color = color, Align = alignment, Wrap = Wrap.None, TakesTouches = false,
         });
         if (Font.Alive) label.Font = Font;
         label.Node.Add(new LineFit());
@@ -65,29 +65,29 @@ public static class UIBuild
     /// <summary>The colour of text on a band: ink on light ones, cream on dark ones.</summary>
     public static Color OnBand(Color band) => UIKit.Luminance(band) > 0.72f ? Palette.Ink : Palette.Cream;
 
-    public static Button Button(string name, Node? parent, string text, Color colour, float textSize, Action? onClick)
+    public static Button Button(string name, Node? parent, string text, Color color, float textSize, Action? onClick)
     {
-        var lip = Panel(name, parent, UIKit.DeepShade(colour));
-        var face = CandyFace(lip, colour);
+        var lip = Panel(name, parent, UIKit.DeepShade(color));
+        var face = CandyFace(lip, color);
         var button = lip.Node.Add(new Button { Target = face });
         button.Tints = button.Tints with { Pressed = pressed, Disabled = dimmed };
 
-        var label = Text("Label", face.Node, text, textSize, OnBand(colour));
+        var label = Text("Label", face.Node, text, textSize, OnBand(color));
         Stretch(label.Rect, 14, 14, 4, 4);
-        Letter(label, colour);
+        Letter(label, color);
         if (onClick != null) button.Clicked += onClick;
         lip.Node.Add(new PressBounce { Face = face.Rect });
         return button;
     }
 
     /// <summary>Builds face and gloss on a button's lip: one colour, lighter above, with a highlight over its upper half.</summary>
-    public static Image CandyFace(Image lip, Color colour)
+    public static Image CandyFace(Image lip, Color color)
     {
-        var face = Panel("Face", lip.Node, colour, raycast: false);
+        var face = Panel("Face", lip.Node, color, raycast: false);
         Stretch(face.Rect, Rim, Rim, Lip, Rim);
         if (UIKit.Skin(lip, "btn_base"))
         {
-            lip.Color = UIKit.Lip(colour);
+            lip.Color = UIKit.Lip(color);
             UIKit.Skin(face, "btn_face");
             UIKit.Gradient(face, 1, 0.94f);
             var shine = Panel("Gloss", face.Node, Color.White, raycast: false);
@@ -102,7 +102,7 @@ public static class UIBuild
     }
 
     /// <summary>Turns a button from elsewhere into a candy button; its old label and icons ride on the new face.</summary>
-    public static Image? Candy(Button? button, Color colour)
+    public static Image? Candy(Button? button, Color color)
     {
         if (!button.Alive || button.Node.Get<Image>() is not { } lip) return null;
         if (lip.Node.Child("Face") is { } made) return made.Get<Image>();
@@ -113,10 +113,10 @@ public static class UIBuild
             lip.Sprite = Rounded;
             lip.Fill = Fill.Sliced;
             if (lip.Node.Get<RoundedFit>() == null) lip.Node.Add(new RoundedFit());
-            lip.Color = UIKit.DeepShade(colour);
+            lip.Color = UIKit.DeepShade(color);
         }
         lip.TakesTouches = true;
-        var face = CandyFace(lip, colour);
+        var face = CandyFace(lip, color);
         foreach (var rider in riders) rider.Attach(face.Node);
 
         button.Target = face;
@@ -128,11 +128,11 @@ public static class UIBuild
 
         List<Label> labels = [];
         face.Node.Gather(labels);
-        foreach (var label in labels) Letter(label, colour);
+        foreach (var label in labels) Letter(label, color);
         List<Image> images = [];
         face.Node.Gather(images);
         foreach (var image in images)
-            if (image.Node.Name == "Icon") image.Color = UIKit.Light(colour) ? Palette.Ink : Color.White;
+            if (image.Node.Name == "Icon") image.Color = UIKit.Light(color) ? Palette.Ink : Color.White;
 
         if (lip.Node.Get<ButtonFeedback>() is { } feedback) feedback.Enabled = false;       // one bounce is enough
         var bounce = lip.Node.Get<PressBounce>() ?? lip.Node.Add(new PressBounce());
@@ -147,7 +147,7 @@ public static class UIBuild
         label.Bold = UIKit.Light(face);                                   // an outline makes letters heavy enough
         if (!label.Bold)
         {
-            UIKit.OnColour(label, face);
+            UIKit.OnColor(label, face);
             return;
         }
         UIKit.Plain(label);
@@ -156,11 +156,11 @@ public static class UIBuild
 
     /// <summary>A candy button with its name along the bottom and an icon that rises above its top.
     /// Its colour is told apart at a glance, and quieter than the shop.</summary>
-    public static Button IconButton(string name, Node? parent, Sprite? icon, string text, Color colour, Action? onClick,
+    public static Button IconButton(string name, Node? parent, Sprite? icon, string text, Color color, Action? onClick,
         float overflow = 30)
     {
         const float cream = 0.34f;                                        // of its paint
-        var button = Button(name, parent, "", Color.Lerp(colour, Palette.Cream, cream), 33, onClick);
+        var button = Button(name, parent, "", Color.Lerp(color, Palette.Cream, cream), 33, onClick);
         var face = Face(button);
         var label = face.Child("Label")!.Get<Label>()!;
         label.Text = text;
@@ -192,14 +192,14 @@ public static class UIBuild
 
     /// <summary>A hidden count badge at the upper right corner; returns its number.
     /// Show the badge (the label's parent) when there is something to count.</summary>
-    public static Label Badge(Node button, Color colour, Color textColour)
+    public static Label Badge(Node button, Color color, Color textColor)
     {
-        var badge = Panel("Badge", button, colour, raycast: false);
+        var badge = Panel("Badge", button, color, raycast: false);
         Anchor(badge.Rect, Vector2.One, new(22, 22), new(68, 68));
         if (UIKit.Skin(badge, "badge_ring"))
         {
             badge.Color = Color.White;
-            var dot = Panel("Dot", badge.Node, colour, raycast: false);
+            var dot = Panel("Dot", badge.Node, color, raycast: false);
             UIKit.Skin(dot, "badge_dot");
             Span(dot.Rect, new(0.12f), new(0.88f), default, default);
             var shine = Panel("Shine", badge.Node, Color.White.With(0.9f), raycast: false);
@@ -208,10 +208,10 @@ public static class UIBuild
         }
         else UIKit.Lift(badge, Color.White, 4, 4, 0.25f);
 
-        var count = Text("Count", badge.Node, "0", 38, textColour);
+        var count = Text("Count", badge.Node, "0", 38, textColor);
         Stretch(count.Rect);
-        count.Bold = UIKit.Light(colour) || textColour == Palette.Ink;
-        if (!count.Bold) UIKit.OnColour(count, colour, 0.2f);
+        count.Bold = UIKit.Light(color) || textColor == Palette.Ink;
+        if (!count.Bold) UIKit.OnColor(count, color, 0.2f);
         badge.Node.Active = false;
         return count;
     }
@@ -234,15 +234,15 @@ public static class UIBuild
     /// <summary>A button's candy face, or the button itself where it has none.</summary>
     public static Node Face(Button button) => button.Node.Child("Face") ?? button.Node;
 
-    public static Color Darker(Color colour) => new(0.78f * colour.R, 0.74f * colour.G, 0.78f * colour.B, colour.A);
+    public static Color Darker(Color color) => new(0.78f * color.R, 0.74f * color.G, 0.78f * color.B, color.A);
 
-    public static void SetColour(Button? button, Color colour)
+    public static void SetColor(Button? button, Color color)
     {
         if (!button.Alive) return;
-        if (button.Node.Get<Image>() is { } lip) lip.Color = UIKit.IsKit(lip) ? UIKit.Lip(colour) : UIKit.DeepShade(colour);
+        if (button.Node.Get<Image>() is { } lip) lip.Color = UIKit.IsKit(lip) ? UIKit.Lip(color) : UIKit.DeepShade(color);
         if (!button.Target.Alive) return;
-        button.Target.Color = colour;
-        Letter(button.Target.Node.Child("Label")?.Get<Label>(), colour);
+        button.Target.Color = color;
+        Letter(button.Target.Node.Child("Label")?.Get<Label>(), color);
     }
 
     /// <summary>Makes a button quiet, with dark letters on grey: it works, it only isn't the one that most people look for.</summary>
@@ -260,18 +260,18 @@ public static class UIBuild
     }
 
     /// <summary>Shows a number; when it changes it bounces and flashes green or red.</summary>
-    public static void SetCount(Label? label, int value, Color colour)
+    public static void SetCount(Label? label, int value, Color color)
     {
         if (!label.Alive) return;
         var text = value.ToString();
         var old = label.Text;
         if (text == old)
         {
-            if (!label.Tweening()) label.Color = colour;                  // a flash in progress ends in this colour by itself
+            if (!label.Tweening()) label.Color = color;                   // a flash in progress ends in this colour by itself
             return;
         }
         label.Text = text;
-        label.Color = colour;
+        label.Color = color;
         if (string.IsNullOrEmpty(old)) return;
 
         _ = int.TryParse(old, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int before);
@@ -279,7 +279,7 @@ public static class UIBuild
         label.StopTweens();
         label.Node.PunchScale(new(0.28f), 0.28f, 6, 0.6f).Real().With(label);
         label.Color = value > before ? Rise : Palette.Coral;
-        label.ColorTo(colour, 0.5f).Real().With(label);
+        label.ColorTo(color, 0.5f).Real().With(label);
     }
 
     public static RectNode Span(RectNode rect, Vector2 min, Vector2 max, Vector2 low, Vector2 high)

@@ -4,12 +4,12 @@ namespace Pennyway;
 partial class UIKit
 {
     // Turns a back plate into a pill around one label.
-    static Label Line(Image back, string text, float size, Color colour, float padX, float padY)
+    static Label Line(Image back, string text, float size, Color color, float padX, float padY)
     {
         float x = MathF.Truncate(padX), y = MathF.Truncate(padY);
         back.Node.Add(new StackLayout { Padding = new(x, y, x, y), Align = Align.Center, ControlWidth = true, ControlHeight = true });
         back.Node.Add(new SizeFitter { Width = true, Height = true });
-        var label = UIBuild.Text("Text", back.Node, text, size, colour);
+        var label = UIBuild.Text("Text", back.Node, text, size, color);
         label.Node.Get<LineFit>()!.DestroyNow();                          // the pill fits itself to the text, not the text to the pill
         label.Node.Add(new PillFit { MaxWidth = PillWidth, MaxLines = 2 });
         return label;

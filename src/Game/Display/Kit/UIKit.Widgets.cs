@@ -12,9 +12,9 @@ partial class UIKit
         return image;
     }
 
-    public static Image Ribbon(Node parent, string title, Color colour, float width, float height = 86)
+    public static Image Ribbon(Node parent, string title, Color color, float width, float height = 86)
     {
-        var ribbon = Piece("Ribbon", parent, "ribbon_tint", colour);
+        var ribbon = Piece("Ribbon", parent, "ribbon_tint", color);
         UIBuild.Anchor(ribbon.Rect, new(0.5f, 1), default, new(width, height));
         var label = UIBuild.Text("Title", ribbon.Node, title, 0.62f * height, Color.White);
         if (IsKit(ribbon))
@@ -24,10 +24,10 @@ partial class UIKit
         }
         else
         {
-            Lift(ribbon, DeepShade(colour), 4, 6, 0.25f);
+            Lift(ribbon, DeepShade(color), 4, 6, 0.25f);
             UIBuild.Stretch(label.Rect, 24, 24, 0, 2);
         }
-        OnColour(label, colour, 0.28f);
+        OnColor(label, color, 0.28f);
         return ribbon;
     }
 
@@ -40,14 +40,14 @@ partial class UIKit
             disc.Color = Palette.Coral;
             var cross = UIBuild.Text("X", disc.Node, "×", 64, Color.White);
             UIBuild.Stretch(cross.Rect);
-            OnColour(cross, Palette.Coral);
+            OnColor(cross, Palette.Coral);
         }
         return Pressable(disc, onClick);
     }
 
-    public static Button RoundButton(string name, Node? parent, Color colour, Sprite? icon, Action? onClick, float size = 112)
+    public static Button RoundButton(string name, Node? parent, Color color, Sprite? icon, Action? onClick, float size = 112)
     {
-        var button = UIBuild.Button(name, parent, "", colour, 30, onClick);
+        var button = UIBuild.Button(name, parent, "", color, 30, onClick);
         button.Rect.SizeDelta = new(size);
         Round(button);
         if (icon.Alive) UIBuild.Stretch(Icon(UIBuild.Face(button), icon).Rect, 0.16f * size, 0.16f * size, 0.12f * size, 0.12f * size);
@@ -78,11 +78,11 @@ partial class UIKit
     public static Image Slot(Node? parent, Color? tint = null) => Piece("Slot", parent, "slot", tint ?? SlotTint);
     public static Image Dock(Node? parent) => Piece("Dock", parent, "dock", Color.White);
 
-    public static RectNode Bar(Node? parent, Color colour, out Image fill)
+    public static RectNode Bar(Node? parent, Color color, out Image fill)
     {
         var back = Piece("Bar", parent, "bar_back", Color.White);
         if (!IsKit(back)) back.Color = Palette.Disabled;
-        fill = Piece("Fill", back.Node, "bar_fill", colour);
+        fill = Piece("Fill", back.Node, "bar_fill", color);
         (fill.Rect.AnchorMin, fill.Rect.AnchorMax, fill.Rect.Pivot) = (default, new(0, 1), new(0, 0.5f));
         (fill.Rect.OffsetMin, fill.Rect.OffsetMax) = (new(3), new(-3));
         back.Node.Add(new BarFit());

@@ -53,7 +53,7 @@ public static partial class UIKit
     }
 
     /// <summary>Writes a label in white for a coloured band.</summary>
-    public static void OnColour(Label? label, Color band, float width = 0.24f)
+    public static void OnColor(Label? label, Color band, float width = 0.24f)
     {
         if (!label.Alive) return;
         label.Color = Color.White;
@@ -65,7 +65,7 @@ public static partial class UIKit
         if (label.Alive) label.Style = null;
     }
 
-    public static void Heading(Label? label, Color band) => OnColour(label, band, 0.3f);
+    public static void Heading(Label? label, Color band) => OnColor(label, band, 0.3f);
 
     public static UIGradient? Gradient(Graphic? graphic, float top = 1.14f, float bottom = 0.9f)
     {

@@ -6,7 +6,7 @@ namespace Pennyway;
 partial class DayBar
 {
     static readonly Color levelGreen = new(0.43529412f, 0.79607844f, 0.49803922f);
-    static readonly Color trackColour = new(0.9019608f, 0.84705883f, 0.7921569f);
+    static readonly Color trackColor = new(0.9019608f, 0.84705883f, 0.7921569f);
     static readonly Color starOutline = new(0.7058824f, 0.43137255f, 0.10980392f);
     const float AlmostFull = 0.88f;                                       // the bar's round end would look full before the level is
 
@@ -28,7 +28,7 @@ partial class DayBar
         else
         {
             UIKit.Lift(pill, UIKit.CreamRim);
-            var track = UIBuild.Panel("Track", levelPill, trackColour, raycast: false).Rect;
+            var track = UIBuild.Panel("Track", levelPill, trackColor, raycast: false).Rect;
             UIBuild.Anchor(track, new(0, 0.5f), new(70, 0), new(152, 28));
             levelFill = UIBuild.Panel("Fill", track, levelGreen, raycast: false);
             UIKit.Gradient(levelFill, 1.22f, 0.86f);

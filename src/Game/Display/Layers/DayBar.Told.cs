@@ -89,13 +89,13 @@ partial class DayBar
     // Loud only when it is the next thing to do.
     void DressDayButton()
     {
-        var (text, colour, icon) = (dayEnding, dayPrep) switch
+        var (text, color, icon) = (dayEnding, dayPrep) switch
         {
             (true, _) => ("Günü bitir", Palette.Lilac, "moon"),
             (_, true) => ("Aç", Palette.Mint, "sun"),
             _ => ("Kapat", Palette.Cream, "moon"),
         };
-        UIBuild.SetColour(closeButton, colour);
+        UIBuild.SetColor(closeButton, color);
         dayLabel!.Text = Tr.Get(text);
         dayIcon!.Sprite = Catalog.Icon(icon);
         var least = dayEnding ? DayEndWidth : DayWidth;

@@ -98,13 +98,13 @@ public sealed class DayCounter(ShopDirector shop) : HudPart(shop)
 
     void Fill(int served, int goal, float fill)
     {
-        bar!.Color = ColourAt(served, goal);
+        bar!.Color = ColorAt(served, goal);
         if (Maths.Near(fill, target)) return;
         target = fill;
         DayBar.FillTo(bar, fill);
     }
 
-    Color ColourAt(int served, int goal)
+    Color ColorAt(int served, int goal)
     {
         if (best >= 1 && served > best) return Palette.Coral;
         return served >= goal ? Palette.Mustard : Palette.Mint;

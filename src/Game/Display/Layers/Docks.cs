@@ -57,9 +57,9 @@ public sealed class Docks(ShopDirector shop) : HudPart(shop)
     }
 
     // The next button inwards from its corner, wider for a long word.
-    Button Add(string name, string icon, string text, Color colour, List<RectNode> side, Action tap)
+    Button Add(string name, string icon, string text, Color color, List<RectNode> side, Action tap)
     {
-        var button = UIBuild.IconButton(name, Hud.Roam, Catalog.Icon(icon), Tr.Get(text), colour, tap, 24);
+        var button = UIBuild.IconButton(name, Hud.Roam, Catalog.Icon(icon), Tr.Get(text), color, tap, 24);
         var word = button.Node.Find<Label>()!;
         var x = side is [.., var last] ? MathF.Abs(last.Anchored.X) + last.SizeDelta.X + DockGap : DockEdge;
         var wide = MathF.Max(dockSize.X, word.Preferred(word.Text).X + 36);

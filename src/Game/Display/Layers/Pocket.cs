@@ -80,7 +80,7 @@ public sealed class Pocket(ShopDirector shop) : HudPart(shop)
         if (goal == ready) return;
         ready = goal;
         picture.Sprite = goal.IfAlive ?? Catalog.Icon("more");
-        UIBuild.SetColour(button, goal.Alive ? Palette.Mint : Palette.Cream);
+        UIBuild.SetColor(button, goal.Alive ? Palette.Mint : Palette.Cream);
         if (goal.Alive) Juice.Squash(button!.Node, 0.2f, 0.5f);
     }
 

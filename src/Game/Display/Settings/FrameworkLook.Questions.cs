@@ -24,11 +24,11 @@ static partial class FrameworkLook
         Offer(popup.LoadButton, Palette.Sky);
         Offer(popup.KeepButton, Palette.Mint);
 
-        static void Offer(Button side, Color colour)
+        static void Offer(Button side, Color color)
         {
             var plate = side.Node.Parent?.Get<Image>();
             if (UIKit.Skin(plate, "well")) plate!.Color = UIKit.WellTint;
-            UIBuild.Candy(side, colour);
+            UIBuild.Candy(side, color);
         }
     }
 }

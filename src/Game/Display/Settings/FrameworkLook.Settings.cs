@@ -39,7 +39,7 @@ static partial class FrameworkLook
         if (popup.Content is not { } panel || panel.Child("Ribbon") != null) return null;
         if (panel.Get<Image>() is not { } back || !UIKit.Skin(back, "panel")) return null;
         back.Color = Color.White;
-        if (popup.Background?.Target is { } dim) dim.Color = ShopHud.DimColour;
+        if (popup.Background?.Target is { } dim) dim.Color = ShopHud.DimColor;
         if (panel.Parent?.Get<FitInside>() is { } fit) fit.Margin = new(40, 64);
 
         var ribbon = UIKit.Ribbon(panel, "", festive ?? sand, ribbonWidth);
@@ -55,7 +55,7 @@ static partial class FrameworkLook
             title.Node.Attach(ribbon.Node);
             UIBuild.Stretch(title.Rect, 74, 74, 27, 2);                   // the tail of a g stays on the ribbon
             (title.MinSize, title.MaxSize) = (30, 47);
-            if (festive is { } colour) UIKit.OnColour(title, colour, 0.28f);
+            if (festive is { } color) UIKit.OnColor(title, color, 0.28f);
         }
         if (popup.CloseButton is { } close) DressClose(close.Rect);
         return panel;

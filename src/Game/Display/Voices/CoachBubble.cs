@@ -116,7 +116,7 @@ public sealed class CoachBubble(ShopDirector shop) : HudPart(shop)
         }
         nameTag = UIBuild.Text("Text", tag.Node, "", NameSize, Color.White);
         UIBuild.Stretch(nameTag.Rect, 8, 8);
-        UIKit.OnColour(nameTag, Palette.Coral, 0.22f);
+        UIKit.OnColor(nameTag, Palette.Coral, 0.22f);
         ShowName();
     }
 

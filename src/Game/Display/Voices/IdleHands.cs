@@ -55,7 +55,7 @@ public sealed class IdleHands(ShopDirector shop) : HudPart(shop)
     }
 
     // Whether the hands may help: no card is open, and neither the first day's guide nor its hand is at work.
-    bool MayGuide() => !Hud.ModalOpen && Shop.Guide.Tutorial is not { Active: true } && !Hud.Hand.Shows;
+    bool MayGuide() => !Hud.ModalOpen && Shop.Guide.FirstDay is not { Active: true } && !Hud.Hand.Shows;
 
     static string? TillTask(Checkout serving) => serving.Payment.Step switch
     {

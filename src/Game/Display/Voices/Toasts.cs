@@ -19,7 +19,7 @@ public sealed partial class Toasts(ShopDirector shop) : HudPart(shop)
     const float ReadAfter = 1;                                            // seconds after which nothing is lost if it goes
     const float RepeatSeconds = 2.2f;                                     // seconds that the text that shows stays when posted again
 
-    static readonly Color colour = new(1, 0.97f, 0.92f, 0.97f);
+    static readonly Color color = new(1, 0.97f, 0.92f, 0.97f);
 
     readonly List<(string Text, ShopMode Said, bool OnCard)> queue = [];
     readonly List<Func<string?>> later = [];
@@ -101,7 +101,7 @@ public sealed partial class Toasts(ShopDirector shop) : HudPart(shop)
 
     public void Build()
     {
-        var back = UIBuild.Panel("Toast", Hud.Root, colour, raycast: false);
+        var back = UIBuild.Panel("Toast", Hud.Root, color, raycast: false);
         if (!UIKit.Skin(back, "hint")) UIKit.Lift(back, UIKit.CreamRim);
         pill = UIBuild.Anchor(back.Rect, new(0.5f, 0), new(0, LowFoot), new(600, 58));
         var padding = new Vector4(TextPadding / 2, 9, TextPadding / 2, 7);

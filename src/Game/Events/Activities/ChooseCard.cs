@@ -24,13 +24,13 @@ sealed class ChooseCard(ShopDirector shop) : HudPart(shop)
     int most;
     string ok = "";
 
-    public void Show(string icon, string title, Color colour, List<ProductDefinition> options, int count, string hint, string ok,
+    public void Show(string icon, string title, Color color, List<ProductDefinition> options, int count, string hint, string ok,
         Action<List<ProductDefinition>> done)
     {
         (most, this.done, this.ok) = (count, done, ok);
         chosen.Clear();
         var card = Hud.OpenModal(new(count < 2 ? 1500 : 1760, count < 2 ? 660 : 960));
-        Header(card, icon, title, colour);
+        Header(card, icon, title, color);
         Hud.Close(card);
         if (count < 2) Slate(card, options, hint);
         else Corner(card, options, hint);
@@ -77,8 +77,8 @@ sealed class ChooseCard(ShopDirector shop) : HudPart(shop)
 
     void Hang(RectNode place, ProductDefinition product)
     {
-        var colour = chosen.Contains(product) ? picked : PolaroidWhite;
-        shelf!.Tag(place, Money.Format(Shop.Prices.Price(product)), colour);
+        var color = chosen.Contains(product) ? picked : PolaroidWhite;
+        shelf!.Tag(place, Money.Format(Shop.Prices.Price(product)), color);
     }
 
     // What was chosen stands in the corner.
@@ -99,7 +99,7 @@ sealed class ChooseCard(ShopDirector shop) : HudPart(shop)
             else PatchAt(place, "Free", Color.White.With(0.6f), x - 48, boardAt - 100, 96, 96, 48);
         }
         confirm!.Enabled = chosen.Count > 0;
-        UIBuild.SetColour(confirm, chosen.Count > 0 ? Palette.Coral : Palette.Disabled);
+        UIBuild.SetColor(confirm, chosen.Count > 0 ? Palette.Coral : Palette.Disabled);
         UIBuild.SetLabel(confirm, $"{ok} · {Number(chosen.Count)}/{Number(most)}");
     }
 

@@ -9,7 +9,7 @@ sealed class FoamRow(ShopDirector shop) : HudPart(shop)
     const float AboveCup = 40;                                            // canvas units
     const float FromEdge = 20;                                            // canvas units
 
-    static readonly Color[] colours = [Palette.Coral, Palette.Mint, Palette.Mustard, Palette.Sky];
+    static readonly Color[] colors = [Palette.Coral, Palette.Mint, Palette.Mustard, Palette.Sky];
 
     RectNode? face;
     Func<Vector2?> anchor = null!;
@@ -24,7 +24,7 @@ sealed class FoamRow(ShopDirector shop) : HudPart(shop)
         for (var i = 0; i < pictures.Length; i++)
         {
             var picture = i;
-            var button = UIBuild.Button("Foam" + Number(i), face, "", colours[i % colours.Length], 30, () =>
+            var button = UIBuild.Button("Foam" + Number(i), face, "", colors[i % colors.Length], 30, () =>
             {
                 Voice?.Click();
                 Hide();

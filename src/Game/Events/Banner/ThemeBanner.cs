@@ -21,7 +21,7 @@ public sealed class ThemeBanner : Component
     public WorldText? Words { get; private set; }
 
     /// <summary>Hangs a banner up; null without the catalogue's paint.</summary>
-    public static ThemeBanner? Create(Node parent, ShopCatalog catalog, string text, Color colour)
+    public static ThemeBanner? Create(Node parent, ShopCatalog catalog, string text, Color color)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
         var node = new Node("ThemeBanner", parent) { Position = new(board.X, StringHeight, HangsAtZ) };
@@ -31,10 +31,10 @@ public sealed class ThemeBanner : Component
         for (var i = 0; i < Pennants; i++)
         {
             var t = (i + 0.5f) / Pennants;
-            g.Color(i % 2 == 0 ? colour : cream);
+            g.Color(i % 2 == 0 ? color : cream);
             g.Box(On(t) - new Vector3(0, 0.04f, 0), new(0.058f, 0.058f, 0.006f), 0.002f, Maths.Euler(0, 0, 45));
         }
-        g.Color(colour).Box(board, new(0.9f, 0.22f, 0.03f), 0.03f);
+        g.Color(color).Box(board, new(0.9f, 0.22f, 0.03f), 0.03f);
         g.Glow = Glow;
         g.Color(cream).Box(board - new Vector3(0, 0, 0.017f), new(0.83f, 0.155f, 0.01f), 0.02f);
         g.Bake("ThemeBannerMesh", node);
@@ -48,7 +48,7 @@ public sealed class ThemeBanner : Component
             MaxSize = 1.2f,
             Bold = true,
             Align = Align.Center,
-            Color = Color.Lerp(colour, ink, 0.85f),
+            Color = Color.Lerp(color, ink, 0.85f),
         });
         node.Add(new Sways { Degrees = new(0, 0, 0.6f), Seconds = 4.8f });
         node.Add(new StreetSide { Indoors = true });

@@ -23,14 +23,14 @@ sealed class LeadBelt
     readonly Node belt, ring;
     float slid = BehindArm;
 
-    public LeadBelt(Node hips, Node body, ShopCatalog catalog, string colour)
+    public LeadBelt(Node hips, Node body, ShopCatalog catalog, string color)
     {
         var top = TopOf(body);
         Measure(top);
-        belt = Geo.Shared($"LeadBelt{top}{colour}", hips, g =>
+        belt = Geo.Shared($"LeadBelt{top}{color}", hips, g =>
         {
             g.Skin = new(catalog.Toon);
-            Band(g.Color(colour));
+            Band(g.Color(color));
             g.Color("FFD65C").Box(PointAt(0) + new Vector3(0, 0, 0.002f), new(0.04f, 0.034f, 0.008f), 0.003f);
         });
         ring = Geo.Shared("LeadRing", belt, g =>

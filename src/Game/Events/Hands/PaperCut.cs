@@ -84,8 +84,8 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
         if (edge) Piece(White, size + rim * 1.3f);
         return Piece(paint, size);
 
-        PaperCut Piece(string colour, float s) => Both(side => Disc(colour, x + side * s * 0.45f, y + s * 0.25f, s * 0.55f, edge: false))
-            .Flat(colour, edge: false, x - s * 0.94f, y + s * 0.04f, x, y + s * 0.6f, x + s * 0.94f, y + s * 0.04f, x, y - s);
+        PaperCut Piece(string color, float s) => Both(side => Disc(color, x + side * s * 0.45f, y + s * 0.25f, s * 0.55f, edge: false))
+            .Flat(color, edge: false, x - s * 0.94f, y + s * 0.04f, x, y + s * 0.6f, x + s * 0.94f, y + s * 0.04f, x, y - s);
     }
 
     public PaperCut Star(string paint, float x, float y, float size)
@@ -101,12 +101,12 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
 
     public PaperCut Cloud(string paint, float x, float y, float size)
     {
-        foreach (var (colour, more) in (ReadOnlySpan<(string, float)>)[(White, rim), (paint, 0)])
+        foreach (var (color, more) in (ReadOnlySpan<(string, float)>)[(White, rim), (paint, 0)])
         {
-            Disc(colour, x - size, y, size * 0.62f + more, edge: false);
-            Disc(colour, x, y + size * 0.3f, size * 0.85f + more, edge: false);
-            Disc(colour, x + size, y, size * 0.66f + more, edge: false);
-            Flat(colour, edge: false, x - size, y - size * 0.62f - more, x - size, y, x + size, y, x + size, y - size * 0.64f - more);
+            Disc(color, x - size, y, size * 0.62f + more, edge: false);
+            Disc(color, x, y + size * 0.3f, size * 0.85f + more, edge: false);
+            Disc(color, x + size, y, size * 0.66f + more, edge: false);
+            Flat(color, edge: false, x - size, y - size * 0.62f - more, x - size, y, x + size, y, x + size, y - size * 0.64f - more);
         }
         return this;
     }

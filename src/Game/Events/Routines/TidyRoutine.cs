@@ -103,9 +103,9 @@ sealed partial class TidyRoutine : Routine
     {
         leanSpeed += (stacked % 2 == 0 ? 1 : -1) * (TowerPush + TowerPushMore * stacked);
         var above = Shop.Baskets.Top.Position + new Vector3(0.3f, 0.02f, -0.1f);
-        var colour = Won ? new Color(0.9f, 0.45f, 0.35f) : new Color(0.98f, 0.74f, 0.3f);
+        var color = Won ? new Color(0.9f, 0.45f, 0.35f) : new Color(0.98f, 0.74f, 0.3f);
         number.IfAlive?.DestroyNow();                                     // the next one would make way for it, down to the edge
-        number = WorldFx.Float(CardKit.Number(stacked), above, colour, Catalog.Font, 1.1f + 0.05f * stacked);
+        number = WorldFx.Float(CardKit.Number(stacked), above, color, Catalog.Font, 1.1f + 0.05f * stacked);
         if (Won) Tween.After(0.75f, LeaveTrace, Props).Real();
     }
 

@@ -232,8 +232,8 @@ sealed class TillRoutine : Routine
         {
             g.Smoothed = true;
             g.Color("FFF6E4").Tube(new(0, 0, -half), new(0, 0, half), rollRadius, 12);
-            g.Color(TillProps.BillColour(cents == 25 ? 500 : 1000)).Tube(new(0, 0, -0.014f), new(0, 0, 0.014f), rollRadius + 0.0008f, 12);
-            g.Color(TillProps.CoinColour(cents)).Tube(new(0, 0, -half - 0.003f), new(0, 0, -half + 0.001f), rollRadius * 0.86f, 12);
+            g.Color(TillProps.BillColor(cents == 25 ? 500 : 1000)).Tube(new(0, 0, -0.014f), new(0, 0, 0.014f), rollRadius + 0.0008f, 12);
+            g.Color(TillProps.CoinColor(cents)).Tube(new(0, 0, -half - 0.003f), new(0, 0, -half + 0.001f), rollRadius * 0.86f, 12);
         });
         roll.LocalPosition = new((into.Children.Count - 2) * 0.036f, 0, 0);
         if (atOnce) return;

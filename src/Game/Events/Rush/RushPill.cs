@@ -24,7 +24,7 @@ sealed class RushPill(ShopDirector shop) : HudPart(shop)
     static readonly Vector2 atTillFromShelf = new(-1170, -142);           // below the pause button and the way back to the shelf
     static readonly Vector2 inCellar = new(0, -124);                      // clear of what the store holds
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
-    static readonly Color[] colourOfLook = [Palette.Cream, Palette.Mint, Palette.Cream]; // by look
+    static readonly Color[] colorOfLook = [Palette.Cream, Palette.Mint, Palette.Cream]; // by look
 
     RectNode? pill, count;
     Image? back, icon, star, bar;
@@ -126,10 +126,10 @@ sealed class RushPill(ShopDirector shop) : HudPart(shop)
     void Dress(RushLook next)
     {
         if (next == look) return;
-        var colour = colourOfLook[(int)next];
-        back!.Color = colour;
-        UIBuild.Letter(name, colour);
-        UIBuild.Letter(clock, colour);
+        var color = colorOfLook[(int)next];
+        back!.Color = color;
+        UIBuild.Letter(name, color);
+        UIBuild.Letter(clock, color);
         bar!.Color = next == RushLook.LastQueue ? Palette.Coral : Palette.Mustard;
         if (look != RushLook.None) Juice.Squash(pill!, 0.08f, 0.3f);
         look = next;

@@ -14,7 +14,7 @@ public sealed class Spill : Component
 
     static readonly Color shadow = new(0.6f, 0.6f, 0.7f);
 
-    readonly List<(MeshRenderer Mark, Color Colour)> marks = [];
+    readonly List<(MeshRenderer Mark, Color Color)> marks = [];
     Node? body;
     float bodyScale = 1;
     Tween? wiggle;
@@ -129,8 +129,8 @@ public sealed class Spill : Component
     // White leaves no mark on the floor.
     void Pale(float by)
     {
-        foreach (var (mark, colour) in marks)
-            if (mark.Alive) mark.Tint = Color.Lerp(colour, Color.White, Math.Clamp(by, 0, 1));
+        foreach (var (mark, color) in marks)
+            if (mark.Alive) mark.Tint = Color.Lerp(color, Color.White, Math.Clamp(by, 0, 1));
     }
 
     public void Rub(float pixels)

@@ -29,11 +29,11 @@ static class SpillBodies
         return g;
     }
 
-    static Color Lighter(Color colour, float by) => Color.Lerp(colour, Color.White, by);
+    static Color Lighter(Color color, float by) => Color.Lerp(color, Color.White, by);
 
-    static void Blob(Geo g, Color colour, Vector3 at, Vector3 radii, int detail = 1, float lumps = 0, float seed = 0)
+    static void Blob(Geo g, Color color, Vector3 at, Vector3 radii, int detail = 1, float lumps = 0, float seed = 0)
     {
-        g.Paint = colour;
+        g.Paint = color;
         g.Sphere(at, radii, g.Skin!, detail, lumps, seed);
     }
 
@@ -73,8 +73,8 @@ static class SpillBodies
     ];
 
     // A drop that has spread: thick at the rim, as juice stands on tiles.
-    static void Pool(Geo g, Color colour, Vector3 at, float radius) =>
-        g.Color(colour).Lathe(at, [radius, 0, 0.95f * radius, 0.006f, 0, 0.007f], Sides(radius));
+    static void Pool(Geo g, Color color, Vector3 at, float radius) =>
+        g.Color(color).Lathe(at, [radius, 0, 0.95f * radius, 0.006f, 0, 0.007f], Sides(radius));
 
     static int Sides(float radius) => radius > 0.05f ? 28 : 14;
 
@@ -115,8 +115,8 @@ static class SpillBodies
             var high = 0.008f + dice.Value() * 0.006f;
             var shade = dice.Value();
             var radii = dice.Value() < 0.5f ? new Vector3(0.03f, 0.006f, 0.021f) : new Vector3(0.022f, 0.006f, 0.029f);
-            var colour = new Color(0.99f - 0.04f * shade, 0.82f - 0.14f * shade, 0.38f - 0.12f * shade);
-            Blob(g, colour, new(0.05f + cos * away, high, 0.02f - sin * away), radii, 1, 0.3f, 1.3f * i);
+            var color = new Color(0.99f - 0.04f * shade, 0.82f - 0.14f * shade, 0.38f - 0.12f * shade);
+            Blob(g, color, new(0.05f + cos * away, high, 0.02f - sin * away), radii, 1, 0.3f, 1.3f * i);
         }
     }
 }

@@ -5,7 +5,7 @@ namespace Pennyway;
 // The flat's plan on the display: a chip on each room, what it takes to grow, one line of help below.
 partial class HomeLayer
 {
-    static readonly Color shutColour = Color.Hex("#F1E8DC");              // pale, so that a price in ink can be read on it
+    static readonly Color shutColor = Color.Hex("#F1E8DC");               // pale, so that a price in ink can be read on it
 
     readonly RectNode?[] chips = new RectNode?[HomeRooms.Count];
 
@@ -25,7 +25,7 @@ partial class HomeLayer
             bool open = Flat.Open(i);
             var def = Flat.RoomAt(i);
             var text = $"{def.Name}\n<size=94%>{(open ? Cosy(i) : Money.Whole(def.Price))}</size>";
-            var chip = UIBuild.Button("HomeChip_" + def.Id, field, text, ChipColour(open, def.Price), 36, Knock(i));
+            var chip = UIBuild.Button("HomeChip_" + def.Id, field, text, ChipColor(open, def.Price), 36, Knock(i));
             chips[i] = UIBuild.Anchor(chip.Rect, Middle, default, new(390, 112));
             chip.Rect.Active = false;
             var label = chip.Node.Find<Label>()!;
@@ -37,10 +37,10 @@ partial class HomeLayer
         return field;
     }
 
-    Color ChipColour(bool open, int price)
+    Color ChipColor(bool open, int price)
     {
         if (open) return Palette.Cream;
-        return Shop.Purse.CanAfford(price) ? Palette.Mustard : shutColour;
+        return Shop.Purse.CanAfford(price) ? Palette.Mustard : shutColor;
     }
 
     Action Knock(int room) => () =>
@@ -69,7 +69,7 @@ partial class HomeLayer
         var (closed, price) = (home.GrowthLock, home.GrowthPrice);
         bool ready = CanGrow;
         var text = $"{Tr.Get("Evi genişlet")}\n{closed ?? Money.Whole(price)}";
-        var button = Doing(column, "HomeExpand", text, ready ? Palette.Cream : shutColour, closed != null ? "lock" : "home", () =>
+        var button = Doing(column, "HomeExpand", text, ready ? Palette.Cream : shutColor, closed != null ? "lock" : "home", () =>
         {
             if (closed == null) new HomeGrowCard(home).Show();
             else Shop.Hud.Refuse(closed);

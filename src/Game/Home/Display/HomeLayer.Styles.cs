@@ -95,11 +95,11 @@ partial class HomeLayer
         if (cost < 1)
         {
             UIBuild.SetLabel(styleBuy, Tr.Get("Tamam"));
-            UIBuild.SetColour(styleBuy, Palette.Mint);
+            UIBuild.SetColor(styleBuy, Palette.Mint);
             return;
         }
         UIBuild.SetLabel(styleBuy, Tr.F("Al · {0}", Money.Whole(cost)));
-        UIBuild.SetColour(styleBuy, Shop.Purse.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
+        UIBuild.SetColor(styleBuy, Shop.Purse.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
     }
 
     void StyleTile(RectNode content, int index, bool picked)

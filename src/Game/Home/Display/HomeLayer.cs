@@ -180,9 +180,9 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     /// <summary>Nudges the button for what the flat does for the shop, because that has just become more.</summary>
     public void NudgePerks() => Juice.Squash(parts.GetValueOrDefault("doings").Face.IfAlive?.Child("HomePerks"), 0.2f, 0.5f);
 
-    Button Doing(RectNode column, string name, string text, Color colour, string? icon, Action tap, bool on = true)
+    Button Doing(RectNode column, string name, string text, Color color, string? icon, Action tap, bool on = true)
     {
-        var button = Act(column, name, text, on ? colour : Palette.Disabled, ButtonWidth, ButtonHeight, tap, 34);
+        var button = Act(column, name, text, on ? color : Palette.Disabled, ButtonWidth, ButtonHeight, tap, 34);
         button.Interactable = on;
         if (icon != null) Pictured(button, Catalog.Icon(icon), 54);
         WrapText(button.Node.Find<Label>()!, 24, 34, -24);

@@ -266,9 +266,9 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     };
 
     // Right across a room, from its foot.
-    static RectNode Along(Node room, string name, Color colour, float foot, float height)
+    static RectNode Along(Node room, string name, Color color, float foot, float height)
     {
-        var strip = Square(name, room, colour).Rect;
+        var strip = Square(name, room, color).Rect;
         (strip.AnchorMin, strip.AnchorMax, strip.OffsetMin, strip.OffsetMax) = (default, new(1, 0), new(0, foot), new(0, foot + height));
         return strip;
     }

@@ -241,8 +241,8 @@ sealed class HomeTray : HudPart
         foreach (var which in kinds)
         {
             bool on = kind == which;
-            var colour = on ? Palette.Mustard : Palette.Cream;
-            var chip = UIBuild.Button("HomeKind_" + which, line, "", colour, 24, () => Pick(shelf, on ? null : which));
+            var color = on ? Palette.Mustard : Palette.Cream;
+            var chip = UIBuild.Button("HomeKind_" + which, line, "", color, 24, () => Pick(shelf, on ? null : which));
             Sized(chip.Rect, step - 6, TabsHeight - 6);
             UIKit.Round(chip);
             Picture("Piece", UIBuild.Face(chip), Catalog.Icon(kindIcons[(int)which]), Middle, default, 58);
@@ -361,9 +361,9 @@ sealed class HomeTray : HudPart
         Deaf(buy.Rect);                                                   // a quick second tap buys nothing
     }
 
-    static void Sticker(Node face, string text, Color colour)
+    static void Sticker(Node face, string text, Color color)
     {
-        var tag = UIBuild.Panel("Tag", face, colour, raycast: false);
+        var tag = UIBuild.Panel("Tag", face, color, raycast: false);
         Tag(tag);
         var label = UIBuild.Text("Text", tag.Node, text, LetterSize, Palette.Ink);
         label.Bold = true;

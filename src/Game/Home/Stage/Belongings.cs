@@ -83,10 +83,10 @@ static partial class Belongings
         Paint(at + new Vector3(0, height + 0.03f, 0.05f), Sun);
         Paint(at + new Vector3(-0.42f, 0, -0.24f), Coral);
 
-        void Paint(Vector3 foot, Color colour)
+        void Paint(Vector3 foot, Color color)
         {
             g.Color(Cream).Lathe(foot, [0.09f, 0, 0.09f, 0.15f], 12);
-            g.Color(colour).Lathe(foot, [0.092f, 0.05f, 0.092f, 0.11f], 12);
+            g.Color(color).Lathe(foot, [0.092f, 0.05f, 0.092f, 0.11f], 12);
             g.Lathe(foot, [0.08f, 0.145f, 0, 0.145f], 12);
         }
     }
@@ -153,10 +153,10 @@ static partial class Belongings
             foreach (var side in Geo.Sides)
                 g.Box(at + new Vector3((width / 2 + 0.03f) * side, 0.004f, (i - 10) * 0.05f), new(0.07f, 0.004f, 0.018f));
 
-        void Stripes(float x, float broad, Color colour)
+        void Stripes(float x, float broad, Color color)
         {
             foreach (var side in Geo.Sides)
-                g.Color(colour).Box(at + new Vector3(x * side, 0.0155f, 0), new(broad, 0.002f, depth - 0.02f));
+                g.Color(color).Box(at + new Vector3(x * side, 0.0155f, 0), new(broad, 0.002f, depth - 0.02f));
         }
     }
 
@@ -184,12 +184,12 @@ static partial class Belongings
         g.Color(Sun).Ball(candle + new Vector3(0, 0.295f, 0), new(0.014f, 0.034f, 0.014f), 1);
         g.Glow = 0;
 
-        void Cushion(int side, Color colour, float lift = 0)
+        void Cushion(int side, Color color, float lift = 0)
         {
             var middle = at + new Vector3(0.62f * side, lift + 0.096f, -0.08f * side);
             g.Smoothed = true;
-            g.Color(colour).Box(middle, new(0.48f, 0.17f, 0.44f), 0.07f);
-            g.Color(Pale(colour, 0.35f)).Box(middle, new(0.49f, 0.03f, 0.45f), 0.014f);
+            g.Color(color).Box(middle, new(0.48f, 0.17f, 0.44f), 0.07f);
+            g.Color(Pale(color, 0.35f)).Box(middle, new(0.49f, 0.03f, 0.45f), 0.014f);
             g.Smoothed = false;
         }
 

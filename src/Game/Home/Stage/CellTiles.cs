@@ -27,15 +27,15 @@ sealed class CellTiles(Node parent, Flat flat)
         if (flat.Item(placed) is { } item)
         {
             if (inHand && item.StandsOnTops) Tops(placed!);
-            var colour = (inHand, may) switch { (false, _) => Pulsing(chosen), (_, true) => good, _ => bad };
-            if (placed!.onWall) OnWall(placed, item, colour);
-            else OnFloor(flat.Cells(placed), (flat.Item(placed.on)?.TopHeight ?? 0.03f) + 0.012f, placed.room, colour);
+            var color = (inHand, may) switch { (false, _) => Pulsing(chosen), (_, true) => good, _ => bad };
+            if (placed!.onWall) OnWall(placed, item, color);
+            else OnFloor(flat.Cells(placed), (flat.Item(placed.on)?.TopHeight ?? 0.03f) + 0.012f, placed.room, color);
         }
         for (int i = used; i < tiles.Count; i++) tiles[i].Node.Active = false;
         Point(inHand ? null : placed);
     }
 
-    static Color Pulsing(Color colour) => colour.With(colour.A * (0.75f + 0.25f * MathF.Sin(4 * Time.Real)));
+    static Color Pulsing(Color color) => color.With(color.A * (0.75f + 0.25f * MathF.Sin(4 * Time.Real)));
 
     void Point(HomePlaced? placed)
     {
@@ -54,20 +54,20 @@ sealed class CellTiles(Node parent, Flat flat)
         pointer.Node.LocalPosition = flat.Pose(placed!).Centre + new Vector3(0, height, item.OnWall ? -0.05f : 0);
     }
 
-    void OnFloor(HomeCells cells, float height, string id, Color colour)
+    void OnFloor(HomeCells cells, float height, string id, Color color)
     {
         for (int x = cells.X; x < cells.X + cells.Wide; x++)
-            for (int z = cells.Z; z < cells.Z + cells.Deep; z++) Flat(x, z, height, id, colour);
+            for (int z = cells.Z; z < cells.Z + cells.Deep; z++) Flat(x, z, height, id, color);
     }
 
-    void Flat(int x, int z, float height, string id, Color colour)
+    void Flat(int x, int z, float height, string id, Color color)
     {
         var room = flat.RoomAt(HomeRooms.Index(id));
         float across = (x + 0.5f) * HomeRoom.CellSize - room.Width / 2, depth = (z + 0.5f) * HomeRoom.CellSize - room.Depth / 2;
-        Put(new(across, height, depth), Maths.Euler(90, 0, 0), colour);
+        Put(new(across, height, depth), Maths.Euler(90, 0, 0), color);
     }
 
-    void OnWall(HomePlaced placed, HomeItem item, Color colour)
+    void OnWall(HomePlaced placed, HomeItem item, Color color)
     {
         var (centre, turn) = flat.Pose(placed);
         int rows = Math.Max(1, Maths.Round(item.Height / HomeRoom.CellSize));
@@ -75,7 +75,7 @@ sealed class CellTiles(Node parent, Flat flat)
             for (int j = 0; j < rows; j++)
             {
                 Vector3 cell = new((i - (item.Columns - 1) / 2f) * HomeRoom.CellSize, (j - (rows - 1) / 2f) * HomeRoom.CellSize, -0.01f);
-                Put(centre + Vector3.Transform(cell, turn), turn, colour);
+                Put(centre + Vector3.Transform(cell, turn), turn, color);
             }
     }
 
@@ -88,12 +88,12 @@ sealed class CellTiles(Node parent, Flat flat)
             if (surface == inHand || surface.room != inHand.room || flat.Item(surface) is not { HasTop: true } item) continue;
             var cells = flat.Cells(surface);
             var tone = surface == inHand.on ? topBelow : top;
-            var colour = tone.With(tone.A * pulse);
+            var color = tone.With(tone.A * pulse);
             for (int x = cells.X; x < cells.X + cells.Wide; x++)
                 for (int z = cells.Z; z < cells.Z + cells.Deep; z++)
                 {
                     bool free = flat.Carries(surface, x, z) && !Taken(surface, new(x, z, 1, 1), inHand);
-                    if (free) Flat(x, z, item.TopHeight + 0.008f, surface.room, colour);
+                    if (free) Flat(x, z, item.TopHeight + 0.008f, surface.room, color);
                 }
         }
     }
@@ -105,7 +105,7 @@ sealed class CellTiles(Node parent, Flat flat)
         return false;
     }
 
-    void Put(Vector3 at, Quaternion turn, Color colour)
+    void Put(Vector3 at, Quaternion turn, Color color)
     {
         if (used == tiles.Count)
         {
@@ -115,7 +115,7 @@ sealed class CellTiles(Node parent, Flat flat)
         }
         var tile = tiles[used++];
         tile.Node.Active = true;
-        (tile.Node.LocalPosition, tile.Node.LocalRotation, tile.Color) = (at, turn, colour);
+        (tile.Node.LocalPosition, tile.Node.LocalRotation, tile.Color) = (at, turn, color);
     }
 
     // Points down, with a white rim; corners are round because the three edges blend there.

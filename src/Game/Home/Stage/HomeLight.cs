@@ -60,11 +60,11 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         Lighting.Ground = new(0.62f, 0.45f, 0.46f);
     }
 
-    void ShineDay(Color onFloor, Color colour, float strength, float lamps)
+    void ShineDay(Color onFloor, Color color, float strength, float lamps)
     {
         Lighting.SunLight = onFloor;
         (Lighting.Night, Lighting.ShopNight) = (0, lamps);
-        (sun.Color, sun.Intensity) = (colour, strength);
+        (sun.Color, sun.Intensity) = (color, strength);
         Lighting.Sky = new(0.58f, 0.64f, 0.7f);
         Lighting.Equator = new(0.7f, 0.67f, 0.64f);
         Lighting.Ground = new(0.46f, 0.42f, 0.38f);

@@ -137,12 +137,12 @@ sealed class PaperCard(ShopDirector shop) : HudPart(shop)
         return page;
     }
 
-    void Foot(RectNode page, string text, Color colour, Action? then)
+    void Foot(RectNode page, string text, Color color, Action? then)
     {
         var foot = Filling(Row(page, 20), 114);
         SmallPrint(foot, 0);
         SmallPrint(foot, 1);
-        Act(foot, "Pin", text, colour, 420, 114, () =>
+        Act(foot, "Pin", text, color, 420, 114, () =>
         {
             Hud.StepBack();
             then?.Invoke();

@@ -194,8 +194,8 @@ sealed class DiaryPage(ShopDirector shop, Action back) : HudPart(shop)
         for (var line = squareSize; line < WordsWidth; line += squareSize) Lay(Square("Rule", holder, rule).Rect, line, 0, 2, height);
     }
 
-    static Label Written(Node parent, string text, float size, Color colour) =>
-        ByHand(UIBuild.Text("Text", parent, text, size, colour, Align.TopLeft));
+    static Label Written(Node parent, string text, float size, Color color) =>
+        ByHand(UIBuild.Text("Text", parent, text, size, color, Align.TopLeft));
 
     /// <summary>Writes on the first page whose book it is.</summary>
     public void Writer(RectNode page)

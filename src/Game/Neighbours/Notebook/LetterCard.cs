@@ -102,14 +102,14 @@ sealed class LetterCard(ShopDirector shop) : HudPart(shop)
         return left;
     }
 
-    void EndButton(string name, RectNode foot, string text, Action? closed, Color? colour = null)
+    void EndButton(string name, RectNode foot, string text, Action? closed, Color? color = null)
     {
-        var end = Act(foot.Parent!, name, text, colour ?? Palette.Coral, 400, 124, () =>
+        var end = Act(foot.Parent!, name, text, color ?? Palette.Coral, 400, 124, () =>
         {
             Hud.CloseModal();
             closed?.Invoke();
         }, 50);
-        if (colour == null) Main(end);
+        if (color == null) Main(end);
     }
 
     static Button LetterArrow(string name, RectNode foot, float turn, Action press)

@@ -14,7 +14,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
 
     static readonly string[] notebookTabs = ["Ürün albümü", "Müdavimler", "Günlük"];
     // None yet, bronze, silver, gold.
-    static readonly Color[] medalColours = [Palette.Mint, Color.Hex("D08A50"), Color.Hex("93A7C1"), Color.Hex("F0B532")];
+    static readonly Color[] medalColors = [Palette.Mint, Color.Hex("D08A50"), Color.Hex("93A7C1"), Color.Hex("F0B532")];
 
     static readonly Color barePlate = Color.Hex("F6ECDC");
     static readonly Color unknownPlate = Color.Hex("F8EBD6");
@@ -69,11 +69,11 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         int sold = Shop.Album.Sold(product), tier = ProductAlbum.TierOf(sold), next = ProductAlbum.NextAt(sold);
         var cell = Cell(parent, "Album_" + product.Id, open ? null : Later).Rect;
         var column = UIBuild.Stretch(Column(cell, 3), 4, 4, 12, 10);
-        var plate = Patch(column, "Plate", tier == 0 ? barePlate : UIKit.Lighter(medalColours[tier], 0.66f), 248, 126, 26);
+        var plate = Patch(column, "Plate", tier == 0 ? barePlate : UIKit.Lighter(medalColors[tier], 0.66f), 248, 126, 26);
         PictureAt(plate, product.Icon, 124, 63, 122).Color = sold > 0 ? Color.White : Silhouette;
         if (tier > 0)
         {
-            var medal = Seal(plate, Color.White, medalColours[tier], 210, 34, 68);
+            var medal = Seal(plate, Color.White, medalColors[tier], 210, 34, 68);
             UIBuild.Stretch(UIBuild.Text("Star", medal, "★", 46, Color.White).Rect, top: -2);
         }
         var secret = open ? "???" : Shop.Progress.LockName(product);
@@ -86,7 +86,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
             return cell;
         }
         var (fill, count) = next == 0 ? (1, Grouped(sold)) : (sold / (float)next, $"{Grouped(sold)}/{Grouped(next)}");
-        Gauge(column, UIKit.Lighter(medalColours[tier], 0.3f), fill, count, 248, 40);
+        Gauge(column, UIKit.Lighter(medalColors[tier], 0.3f), fill, count, 248, 40);
         return cell;
     }
 

@@ -44,7 +44,7 @@ sealed class PhoneCallers(ShopDirector shop)
         return known[nameKey] = new()
         {
             NameKey = nameKey,
-            PortraitSource = worn == null ? null : () => shop.Catalog.Studio.Portrait(["Body_2", .. worn.Split(' ')]),
+            PortraitSource = worn == null ? null : () => shop.Catalog.Studio.Portrait([Clothes.Skin, .. worn.Split(' ')]),
         };
     }
 }

@@ -31,8 +31,8 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         if (order.Packed > 0) Act(ways, "SendShort", Tr.Get("Eksik gönder"), Palette.Cream, 330, 104, phone.SendShort, 34);
         if (NextMissing(order) is not { } next) return;
         bool free = phone.Waits == null;
-        var colour = free ? Palette.Coral : Palette.Disabled;
-        var go = Act(ways, "ToShelf", Tr.Get("Rafa git"), colour, 0, 112, () => phone.LeadTo(next), 46);
+        var color = free ? Palette.Coral : Palette.Disabled;
+        var go = Act(ways, "ToShelf", Tr.Get("Rafa git"), color, 0, 112, () => phone.LeadTo(next), 46);
         if (free) Main(go);
     }
 

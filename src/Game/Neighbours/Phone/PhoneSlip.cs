@@ -100,10 +100,10 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         slip.Active = true;
     }
 
-    Node Plate(string name, float width, Color colour, Action tapped)
+    Node Plate(string name, float width, Color color, Action tapped)
     {
         slip!.SizeDelta = new(width, Pegs.RowHeight);
-        var plate = UIBuild.Button(name, slip, "", colour, TextSize, tapped);
+        var plate = UIBuild.Button(name, slip, "", color, TextSize, tapped);
         UIBuild.Stretch(plate.Rect);
         return UIBuild.Face(plate);
     }

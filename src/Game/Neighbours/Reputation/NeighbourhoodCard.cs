@@ -153,6 +153,6 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         Progress(column, week.progress, week.target, Palette.Mint);
     }
 
-    static void Progress(RectNode column, int reached, int target, Color colour) =>
-        Gauge(column, colour, target < 1 ? 0 : (float)reached / target, $"{Grouped(Math.Min(reached, target))}/{Grouped(target)}", 0, 54);
+    static void Progress(RectNode column, int reached, int target, Color color) =>
+        Gauge(column, color, target < 1 ? 0 : (float)reached / target, $"{Grouped(Math.Min(reached, target))}/{Grouped(target)}", 0, 54);
 }

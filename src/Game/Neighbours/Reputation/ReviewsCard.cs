@@ -115,7 +115,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     }
 
     // Those who say so pull the face that goes with it.
-    void Side(RectNode sides, List<int> tally, int[] reasons, string title, Color colour, Color paper, Mood mood)
+    void Side(RectNode sides, List<int> tally, int[] reasons, string title, Color color, Color paper, Mood mood)
     {
         const float faceSize = 216;
         var row = UIBuild.Stretch(Row(Patch(sides, "Side", paper, 0, 0, 32), 20, Align.Bottom), 26, 8);
@@ -129,7 +129,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
             Picture(line, ReviewReasons.Icon(Catalog, reason, null), 66);
             var told = Filling(Column(line, 2, Align.Left));
             OneLine(told, ReviewReasons.Theme(reason), 32);
-            Gauge(told, colour, times / (float)most, "", 0, 26);
+            Gauge(told, color, times / (float)most, "", 0, 26);
             Sized(Line(line, Number(times), 44).Rect, 52, 66).Get<Label>()!.Bold = true;
         }
         CardNeighbour.Put(Space(row, faceSize, faceSize), faceSize / 2, faceSize / 2, faceSize).Show(Neighbour(mood), mood);

@@ -17,11 +17,11 @@ public sealed class ContentsBatch : Component, IRebake
     readonly List<MeshRenderer> drawn = [], seen = [];
     readonly List<Matrix4x4> seenAt = [];
 
-    [Fresh] Renderer? apart;
-    [Fresh] MeshRenderer? batch;
-    [Fresh] Mesh? batchMesh;
-    [Fresh] float bakeAt = -1, checkAt;
-    [Fresh] bool building;
+    Renderer? apart;
+    MeshRenderer? batch;
+    Mesh? batchMesh;
+    float bakeAt = -1, checkAt;
+    bool building;
 
     /// <summary>Puts a batch on the holder; `keep` is drawn by itself, like the basket's own body.</summary>
     public static ContentsBatch? PutOn(Node? holder, Renderer? keep)

@@ -28,11 +28,11 @@ struct Agreement()
     /// <summary>Metres from the skin to the outside of all, for straps.</summary>
     public float Thick { get; private set; }
 
-    /// <summary>A hat's rim, and the metres that its brim hangs below it.</summary>
+    /// <summary>A hat's rim at four places, and the metres that its brim hangs below it: see `Garment`.</summary>
     public Vector4? Rim { get; private set; }
     public float Brim { get; private set; }
 
-    /// <summary>The build of whoever the outfit belongs to.</summary>
+    /// <summary>How much wider and taller than others is whoever the outfit belongs to.</summary>
     public Vector2 Build { get; private set; } = Vector2.One;
     /// <summary>Whether there is a skirt that the heels of a full stride would come out of.</summary>
     public bool LongSkirt { get; private set; }

@@ -6,6 +6,9 @@ public static class Clothes
 {
     // Whatever somebody is given by name: the staff, the keeper, the thief, children in the rain
 
+    /// <summary>The body under the clothes; all have the same.</summary>
+    public const string Skin = "Body_2";
+
     public const string Cap = "Headgear_3";
     public const string PlainCap = "Headgear_2";
     public const string BobbleHat = "Headgear_7";

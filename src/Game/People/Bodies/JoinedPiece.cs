@@ -158,7 +158,7 @@ readonly ref struct JoinedPiece
         return new(color.R * paint.R, color.G * paint.G, color.B * paint.B, color.A);
     }
 
-    // How far a point stands off the skin.
+    // How far a point stands off the skin: a piece's tangents hold it, and `Root` as their fourth number.
     Vector3 Stand(int i)
     {
         if (i >= mesh.Tangents.Length) return default;

@@ -7,7 +7,7 @@ static class Keeper
     public const string Face = "Face_B2";
     public const string Plait = Haircuts.SidePlait;
 
-    static readonly List<string> look = ["Body_2", Face, Plait, Clothes.Shirt, Clothes.NavySkirt, Clothes.BlueSneakers];
+    static readonly List<string> look = [Clothes.Skin, Face, Plait, Clothes.Shirt, Clothes.NavySkirt, Clothes.BlueSneakers];
     static readonly UniformSet atWork = Blouse(Swatch.Ivory, ApronCut.Full);
     static readonly UniformSet atHome = Blouse(Swatch.Red, ApronCut.None);
     static readonly UniformSet inSnow = Set(new()

@@ -20,16 +20,16 @@ static class Smudge
     ];
 
     public static void Foam(Node head) => Put(head, "Foam", Color.White, bubbles, 1);
-    public static void Crumbs(Node head, Color colour) => Put(head, $"Crumbs{(Color32)colour}", colour, crumbs, 0.5f);
+    public static void Crumbs(Node head, Color color) => Put(head, $"Crumbs{(Color32)color}", color, crumbs, 0.5f);
 
-    static void Put(Node head, string name, Color colour, (float X, float Y, float Radius)[] drops, float thick)
+    static void Put(Node head, string name, Color color, (float X, float Y, float Radius)[] drops, float thick)
     {
         if (head.Child(name) != null || ShopCatalog.Shared is not { } catalog) return;
         var smudge = Geo.Shared(name, head, g =>
         {
             (g.Skin, g.Glow) = (new(catalog.Paint(Color.White)), 0.12f);
             foreach (var (x, y, radius) in drops)
-                g.Color(colour).Ball(new(x, y, -1.4f * x * x), new Vector3(radius, radius, radius * thick));
+                g.Color(color).Ball(new(x, y, -1.4f * x * x), new Vector3(radius, radius, radius * thick));
         });
         (smudge.LocalPosition, smudge.Scale) = (new(0, LipHeight, LipAhead), default);
         new Sequence()

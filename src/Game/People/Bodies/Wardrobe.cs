@@ -74,7 +74,7 @@ public static class Wardrobe
         bool carries = dice.Value() < (kind is ArchetypeKind.Student or ArchetypeKind.Family ? 0.4f : 0.15f);
         into.Add(("Bag", carries ? Pick(dice, bags) : null));
         into.Add(("Glove", null));
-        into.Add(("Body", "Body_2"));
+        into.Add(("Body", Clothes.Skin));
     }
 
     static string[] HairFor(bool woman, bool retiree)

@@ -21,7 +21,7 @@ public sealed class OverCounter : Component
     /// the picture's sides would lie on it, or the shop's front.</summary>
     public float? HalfWidth { get; init; }
 
-    [Fresh] bool near;
+    bool near;
 
     protected override void LateStep()
     {

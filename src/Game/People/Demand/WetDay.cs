@@ -43,7 +43,7 @@ public sealed class WetDay(People people)
     {
         if (!on || Dice.Free.Value() >= UmbrellaShare) return -1;
         Array.Clear(canopiesOut);
-        foreach (var shopper in people.Shoppers) if (shopper.Alive && shopper.Umbrella != null) canopiesOut[shopper.Umbrella.Colour]++;
+        foreach (var shopper in people.Shoppers) if (shopper.Alive && shopper.Umbrella != null) canopiesOut[shopper.Umbrella.Color]++;
         foreach (var arrival in people.Arrivals.Coming) if (arrival.Umbrella >= 0) canopiesOut[Umbrellas.Wrap(arrival.Umbrella)]++;
         var start = Dice.Free.Range(0, Umbrellas.Count);
         var best = start;

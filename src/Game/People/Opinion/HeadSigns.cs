@@ -172,35 +172,35 @@ public sealed class HeadSigns(People people)
     static bool Overlap(Vector3 apart) => MathF.Abs(apart.X) <= BubbleApart && MathF.Abs(apart.Y) <= SignHeight * 2;
 
     // Points from the words down to whom they belong to.
-    Node Tail(Node root, Vector2 foot, Color colour, float size = 1)
+    Node Tail(Node root, Vector2 foot, Color color, float size = 1)
     {
         var tail = new Node("Tail", root)
         {
             LocalPosition = new(foot.X, foot.Y + 0.01f * size, 0.005f),
             Scale = new(0.75f * size, 1.3f * size, 1),
         };
-        SignKit.Part(tail, people.Catalog.Tail, colour, default, 3).Node.Scale = new(TailScale);
+        SignKit.Part(tail, people.Catalog.Tail, color, default, 3).Node.Scale = new(TailScale);
         return tail;
     }
 
     /// <summary>Hangs a name over somebody's head, without a tail, for nobody says it.</summary>
     public void NameTag(Node who, string name) => NameTag(who, name, speechPill, speechText, tail: false);
 
-    public void NameTag(Node who, string name, Color colour, Color ink, bool tail = true)
+    public void NameTag(Node who, string name, Color color, Color ink, bool tail = true)
     {
         var root = Sign("NameTag", who, OverHead(who, TagY));
         var label = Label(root, name, 0.75f, ink);
         label.Bold = true;
         root.Add(new RoomTag { HalfWidth = SignKit.Extent(label).Half.X + 0.06f });
-        var foot = Pill(root, label, colour, 0.06f);
-        if (tail) Tail(root, foot, colour, TagTailScale);
+        var foot = Pill(root, label, color, 0.06f);
+        if (tail) Tail(root, foot, color, TagTailScale);
         else root.LocalPosition -= new Vector3(0, LowerWithoutTail, 0);
         ToFront(root);                                                    // no flowerpot cuts a name off
         SignKit.GrowIn(root);
     }
 
     /// <summary>Hangs a name over one of the staff, who wear a badge beside it.</summary>
-    public void NameTag(Node? who, string name, Color colour, Sprite? icon, Color? ink = null)
+    public void NameTag(Node? who, string name, Color color, Sprite? icon, Color? ink = null)
     {
         if (!who.Alive) return;
         var root = Sign("NameTag", who, OverHead(who, TagY));
@@ -216,30 +216,30 @@ public sealed class HeadSigns(People people)
 
         var length = MathF.Max(end - badgeX, height);
         root.Add(new RoomTag { HalfWidth = length / 2 + badge / 2 });
-        SignKit.Bar(root, people.Catalog.Bar, colour, new((end + badgeX) / 2 + shift, middle.Y, 0.005f), new(length, height));
-        Tail(root, new(0, middle.Y - height / 2), colour, TagTailScale);
-        Badge(root, new(badgeX + shift, middle.Y, 0), badge, colour, icon);
+        SignKit.Bar(root, people.Catalog.Bar, color, new((end + badgeX) / 2 + shift, middle.Y, 0.005f), new(length, height));
+        Tail(root, new(0, middle.Y - height / 2), color, TagTailScale);
+        Badge(root, new(badgeX + shift, middle.Y, 0), badge, color, icon);
         ToFront(root);
         SignKit.GrowIn(root);
     }
 
-    void Badge(Node root, Vector3 at, float size, Color colour, Sprite? icon)
+    void Badge(Node root, Vector3 at, float size, Color color, Sprite? icon)
     {
         var (picture, share) = icon.Alive ? (icon, 0.66f) : (people.Catalog.Disc, 0.34f);
         SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, Color.White, at with { Z = -0.002f }, 4), size);
-        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, icon.Alive ? bubbleDisc : colour, at with { Z = -0.004f }, 5), 0.8f * size);
+        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, icon.Alive ? bubbleDisc : color, at with { Z = -0.004f }, 5), 0.8f * size);
         SignKit.Fit(SignKit.Part(root, picture, Color.White, at with { Z = -0.006f }, 6), share * size);
     }
 
     /// <summary>Hangs a badge over one of the staff without a name, ringed in the job's colour:
     /// it hides less of the goods than a name.</summary>
-    public Node Badge(Node who, Color colour, Sprite? icon)
+    public Node Badge(Node who, Color color, Sprite? icon)
     {
         const float badgeSize = 0.2f;
         var root = Sign("Badge", who, OverHead(who, TagY));
         root.Add(new RoomTag());
-        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, colour, new(0, 0, 0.002f)), 1.18f * badgeSize);
-        Badge(root, default, badgeSize, colour, icon);
+        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, color, new(0, 0, 0.002f)), 1.18f * badgeSize);
+        Badge(root, default, badgeSize, color, icon);
         ToFront(root);
         return root;
     }
@@ -254,27 +254,27 @@ public sealed class HeadSigns(People people)
         return root;
     }
 
-    WorldText Label(Node root, string text, float size, Color colour) => new Node("Text", root).Add(new WorldText
+    WorldText Label(Node root, string text, float size, Color color) => new Node("Text", root).Add(new WorldText
     {
-        Text = text, Font = people.Catalog.Font, Size = size, Color = colour,
+        Text = text, Font = people.Catalog.Font, Size = size, Color = color,
         Align = Align.Center, Wrap = Wrap.None, Box = new(1.6f, 0.3f), Order = 3,
     });
 
-    void Mark(Node root, string name, string text, Color colour, Vector3 at)
+    void Mark(Node root, string name, string text, Color color, Vector3 at)
     {
         var mark = new Node(name, root) { LocalPosition = at };
         mark.Add(new WorldText
         {
-            Text = text, Font = people.Catalog.Font, Size = 2.2f, Color = colour, Bold = true,
+            Text = text, Font = people.Catalog.Font, Size = 2.2f, Color = color, Bold = true,
             Align = Align.Center, Box = new(0.2f, 0.2f), Order = 2,
         });
     }
 
     // Draws a pill behind a text; answers the middle of its lower edge.
-    Vector2 Pill(Node root, WorldText label, Color colour, float pad)
+    Vector2 Pill(Node root, WorldText label, Color color, float pad)
     {
         var (middle, half) = SignKit.Extent(label);
-        SignKit.Bar(root, people.Catalog.Bar, colour, new(middle, 0.005f), 2 * (half + new Vector2(pad)));
+        SignKit.Bar(root, people.Catalog.Bar, color, new(middle, 0.005f), 2 * (half + new Vector2(pad)));
         return middle - new Vector2(0, half.Y + pad);
     }
 }

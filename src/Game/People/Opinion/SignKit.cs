@@ -22,13 +22,13 @@ static class SignKit
         root.ScaleTo(1 / Grown.Scale, 0.35f).Delay(0.4f).Ease(Ease.OutBack);
     }
 
-    internal static SpriteRenderer Part(Node root, Sprite? sprite, Color colour, Vector3 at, int order = 2, string name = "Back") =>
-        new Node(name, root) { LocalPosition = at }.Add(new SpriteRenderer { Sprite = sprite, Color = colour, Order = order });
+    internal static SpriteRenderer Part(Node root, Sprite? sprite, Color color, Vector3 at, int order = 2, string name = "Back") =>
+        new Node(name, root) { LocalPosition = at }.Add(new SpriteRenderer { Sprite = sprite, Color = color, Order = order });
 
     /// <summary>A bar that is round at both ends.</summary>
-    internal static SpriteRenderer Bar(Node root, Sprite? bar, Color colour, Vector3 at, Vector2 size)
+    internal static SpriteRenderer Bar(Node root, Sprite? bar, Color color, Vector3 at, Vector2 size)
     {
-        var made = Part(root, bar, colour, at);
+        var made = Part(root, bar, color, at);
         Stretch(made, size);
         return made;
     }

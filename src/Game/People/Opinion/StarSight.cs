@@ -8,7 +8,7 @@ sealed class StarSight : Legible
     public required People Owner { get; init; }
     public required Node Face { get; init; }
 
-    [Fresh] float? up;                                                    // metres
+    float? up;                                                            // metres
 
     public override Vector3 Place => Face.Position;
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>A shopper's umbrella: open in the rain, folded at the door, left in the stand, taken back on the way out.</summary>
-public sealed class ShoppersUmbrella(Shopper shopper, People shop, int colour)
+public sealed class ShoppersUmbrella(Shopper shopper, People shop, int color)
 {
     const float FoldZ = 0.7f;
     const float UnfoldZ = 0.72f;
@@ -14,7 +14,7 @@ public sealed class ShoppersUmbrella(Shopper shopper, People shop, int colour)
     bool wasIn, goesHome;
     Node? open;
 
-    public int Colour { get; } = Umbrellas.Wrap(colour);
+    public int Color { get; } = Umbrellas.Wrap(color);
     public bool Open => state == State.Open;
     public bool InStand => state == State.Stood;
 
@@ -31,7 +31,7 @@ public sealed class ShoppersUmbrella(Shopper shopper, People shop, int colour)
                 if (ground && shop.Wet.On && (at.Z >= FoldZ || at.Z >= InsideZ && !ComesIn(at, nearDoor))) return;
                 Fold();
                 var atDoor = nearDoor && at.Z < FoldZ;
-                state = atDoor && shop.Wet.Stand is { Alive: true } stand && stand.Put(shopper, Colour) >= 0 ? State.Stood : State.Folded;
+                state = atDoor && shop.Wet.Stand is { Alive: true } stand && stand.Put(shopper, Color) >= 0 ? State.Stood : State.Folded;
                 if (atDoor) shop.Sounds.Bag();
                 wasIn = !ground;
                 return;
@@ -63,7 +63,7 @@ public sealed class ShoppersUmbrella(Shopper shopper, People shop, int colour)
     void Unfold(bool spring)
     {
         state = State.Open;
-        if (!open.Alive) open = Umbrellas.Open(shop.Catalog, shopper.Node, Colour);
+        if (!open.Alive) open = Umbrellas.Open(shop.Catalog, shopper.Node, Color);
         open.StopTweens();
         open.Active = true;
         Umbrellas.Hold(open, shopper);

@@ -140,14 +140,14 @@ public sealed class Calendar(ShopDirector shop) : Feature(shop)
 
     /// <summary>What a week is about, this one or the next:
     /// the time of year, and the wholesaler's theme; the next may still change.</summary>
-    public (string Text, Color Colour) Week(bool next)
+    public (string Text, Color Color) Week(bool next)
     {
         int week = (ShopCalendar.WeekStart(State.Day) - 1) / 7 + (next ? 1 : 0);
-        var (title, _, colour) = Shop.Prices.ThemeFor(week);
+        var (title, _, color) = Shop.Prices.ThemeFor(week);
         var season = Year.Name(7 * week + 1);
         bool themed = !string.IsNullOrEmpty(title);
         var about = Tr.Lowered(themed ? $"{season} · {title}" : season);
-        return (Tr.F(next ? "Gelecek hafta: {0}" : "Bu hafta: {0}", about), themed ? colour : Palette.Mint);
+        return (Tr.F(next ? "Gelecek hafta: {0}" : "Bu hafta: {0}", about), themed ? color : Palette.Mint);
     }
 }
 

@@ -72,11 +72,11 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     {
         var leaf = UIBuild.Stretch(Cell(wall, "Leaf", touch: false).Rect);
         var column = UIBuild.Stretch(Column(leaf, 12), 14, 14, 26, 14);
-        var colour = ColoursOf(day).Head;
-        var head = Patch(column, "Head", colour, 0, 96, 24);
+        var color = ColorsOf(day).Head;
+        var head = Patch(column, "Head", color, 0, 96, 24);
         var name = UIBuild.Text("Name", head, Title(day.Day), 44, Color.White);
         UIBuild.Stretch(Fitted(name).Rect, 20, 20, 0, 10);
-        UIKit.OnColour(name, colour, 0.2f);
+        UIKit.OnColor(name, color, 0.2f);
         foreach (float x in (ReadOnlySpan<float>)[118, 390])
         {
             PatchAt(leaf, "Hole", hole, x - 4, 18, 20, 20, 10);
@@ -104,22 +104,22 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
 
     void WeekLabel(RectNode weeks, bool next)
     {
-        var (text, colour) = calendar.Week(next);
+        var (text, color) = calendar.Week(next);
         var row = Row(weeks);
-        Patch(row, "Theme", colour, 32, 32, 16);
+        Patch(row, "Theme", color, 32, 32, 16);
         Filling(Line(row, text, 34).Rect, 44).Get<Label>()!.Bold = true;
         var note = next ? Tr.Get("hava bu, belli olmaz") : Tr.F("{0}. yıl", ShopCalendar.Years(Shop.State.Day) + 1);
         Line(row, note, 30, SoftInk);
     }
 
-    static (Color Paper, Color Ink, Color Head) ColoursOf(CalendarDay day) => seasons[(int)Year.At(day.Day)];
+    static (Color Paper, Color Ink, Color Head) ColorsOf(CalendarDay day) => seasons[(int)Year.At(day.Day)];
 
     // The cat's paw ticks off what is over, and she sits on today.
     // Quiet days show their weather, special ones what makes them special, like a sticker.
     void Day(RectNode week, int index)
     {
         var day = days[index];
-        var (paper, ink, _) = ColoursOf(day);
+        var (paper, ink, _) = ColorsOf(day);
         var place = Filling(UIBuild.Rect("Day" + Number(day.Day), week));
         places.Add(place);
         var cell = Cell(place, "Cell", day.Today ? Color.White : paper);

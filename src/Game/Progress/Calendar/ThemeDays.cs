@@ -27,7 +27,7 @@ public sealed class ThemeDays(ShopDirector shop) : Feature(shop)
     const int Ribbons = 12;
 
     // What the day asks for at most, its reward in cents, and what is pinned to the wall afterwards.
-    sealed record Theme(string Name, Color Colour, string Morning, int Target, int Reward, string Clipping);
+    sealed record Theme(string Name, Color Color, string Morning, int Target, int Reward, string Clipping);
 
     static readonly Dictionary<ShopEvent, Theme> themes = new()
     {
@@ -118,7 +118,7 @@ public sealed class ThemeDays(ShopDirector shop) : Feature(shop)
             State.MarkDirty();
         }
         if (theme == null) return;
-        Shop.Banner.HangToday(Sign, theme.Colour);
+        Shop.Banner.HangToday(Sign, theme.Color);
         if (GoalOpen) Shop.TodayNote.Tell("star", Data.eventProgress > 0 ? Goal! : Asks(theme));
         if (!again) Sounds.Animals.Trill();
         Shop.Demand.Apply();

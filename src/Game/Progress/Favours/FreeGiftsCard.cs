@@ -76,8 +76,8 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         const float stripe = InsideWidth / Stripes;
         for (int i = 0; i < Stripes; i++)
         {
-            var colour = i % 2 == 0 ? Palette.Coral : Palette.Cream;
-            PatchAt(face, "Awning", colour, SideMargin + stripe * i, 70, stripe, 156, stripe / 2);
+            var color = i % 2 == 0 ? Palette.Coral : Palette.Cream;
+            PatchAt(face, "Awning", color, SideMargin + stripe * i, 70, stripe, 156, stripe / 2);
         }
     }
 
@@ -135,10 +135,10 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
     }
 
     // The button for a gift, grey while the tea is still brewing.
-    static Button Press(RectNode stack, Gift gift, Color colour, float width, float height)
+    static Button Press(RectNode stack, Gift gift, Color color, float width, float height)
     {
         bool way = gift.Icon == "stamp";
-        var shown = gift.Ready || way ? colour : Palette.Disabled;
+        var shown = gift.Ready || way ? color : Palette.Disabled;
         var button = Act(stack, way ? "Go" : "Free", gift.Button, shown, width, height, gift.Take!, 38);
         if (!way) TwoLines(button, 72);
         button.Interactable = gift.Ready || way;

@@ -18,7 +18,7 @@ sealed class GoalPill(ShopDirector shop, Action tapped) : HudPart(shop)
     const float LegibleScale = 0.8f;                                      // of its size: no smaller may a text get
     const float PopSeconds = 0.3f;
     const float PulseEvery = 3;                                           // seconds
-    static readonly Color plateColour = new(0.984f, 0.945f, 0.886f);
+    static readonly Color plateColor = new(0.984f, 0.945f, 0.886f);
 
     Button? pill;
     Image picture = null!, bar = null!;
@@ -36,7 +36,7 @@ sealed class GoalPill(ShopDirector shop, Action tapped) : HudPart(shop)
         pill.Rect.SizeDelta = new(MostWidth, Pegs.RowHeight);
         Hud.Pegs.Hang(pill.Rect, Peg.Row, Pegs.Aim, waits: true);
         var face = UIBuild.Face(pill);
-        var plate = UIBuild.Panel("Plate", face, plateColour, raycast: false).Rect;
+        var plate = UIBuild.Panel("Plate", face, plateColor, raycast: false).Rect;
         UIBuild.Anchor(plate, TopLeft, new(PlateInset, -PlateInset), new(PlateSize));
         picture = Picture("Picture", plate, null, Middle, default, 72);
         words = UIBuild.Anchor(UIBuild.Rect("Words", face), TopLeft, new(TextLeft, 0), new(MostWidth - TextLeft - TextRight, 96));

@@ -68,18 +68,18 @@ sealed class JoySlip(ShopDirector shop) : HudPart(shop)
 
     // Plays -------------------------------------------------------------------------------------------------------------
 
-    public void Parade(RectNode stage, IEnumerable<Sprite?> pictures, Sprite? seal, Color colour)
+    public void Parade(RectNode stage, IEnumerable<Sprite?> pictures, Sprite? seal, Color color)
     {
-        Parade(stage, [.. pictures.Where(picture => picture.Alive).Take(MostPictures).Select(Shown)], seal, colour);
+        Parade(stage, [.. pictures.Where(picture => picture.Alive).Take(MostPictures).Select(Shown)], seal, color);
 
         static Action<RectNode> Shown(Sprite? picture) =>
             place => place.Add(new Image { Sprite = picture, KeepAspect = true, TakesTouches = false });
     }
 
     // One picture after the other hops up and makes room for the next; the last one stays and gets its seal.
-    void Parade(RectNode stage, Action<RectNode>[] pictures, Sprite? seal, Color colour)
+    void Parade(RectNode stage, Action<RectNode>[] pictures, Sprite? seal, Color color)
     {
-        var field = StampField(stage, colour, PolaroidWhite, StageSize / 2, SlipHeight / 2, 128);
+        var field = StampField(stage, color, PolaroidWhite, StageSize / 2, SlipHeight / 2, 128);
         for (var i = 0; i < pictures.Length; i++)
         {
             var (last, note) = (i == pictures.Length - 1, i + 2);

@@ -137,8 +137,8 @@ public sealed class LevelCard(ShopDirector shop) : HudPart(shop)
 
     RectNode PlateFor(Sprite? icon, Color tint, RectNode on, float corner)
     {
-        var colour = icon == Catalog.Disc && Pale(tint) ? palePlate : TileCream;
-        return Rounder(UIBuild.Panel("Plate", on, colour, raycast: false), corner).Rect;
+        var color = icon == Catalog.Disc && Pale(tint) ? palePlate : TileCream;
+        return Rounder(UIBuild.Panel("Plate", on, color, raycast: false), corner).Rect;
     }
 
     static void Lines(Label name, float least)
@@ -167,7 +167,7 @@ public sealed class LevelCard(ShopDirector shop) : HudPart(shop)
     }
 
     // A colour that would not show on the usual plate.
-    static bool Pale(Color colour) => MathF.Min(colour.R, MathF.Min(colour.G, colour.B)) > 0.86f;
+    static bool Pale(Color color) => MathF.Min(color.R, MathF.Min(color.G, color.B)) > 0.86f;
 
     static void NewTag(RectNode card, int closedFloor)
     {

@@ -83,8 +83,8 @@ public static class LevelUnlocks
             if (till.Level == level) Add("till", Tr.F(till.Text, Money.Whole(till.Price)));
         for (var i = 0; i < Unit.TierLevels.Length; i++)
             if (Unit.TierLevels[i] == level) Add("star", Tr.F("Raf yenileme {0}", i + 1));
-        foreach (var (name, colour, at) in Unit.Swatches)
-            if (at == level) Paint("{0} boya", name, colour);
+        foreach (var (name, color, at) in Unit.Swatches)
+            if (at == level) Paint("{0} boya", name, color);
         if (level < 2) return lines;
         foreach (var wall in ShopStyle.Walls)
             if (wall.Level == level) Paint("{0} duvar", wall.Name, wall.Color);
@@ -99,7 +99,7 @@ public static class LevelUnlocks
         return lines;
 
         void Add(string icon, string text, Color? tint = null) => lines.Add(new(catalog.Icon(icon), text, tint ?? Color.White));
-        void Paint(string text, string name, Color colour) => lines.Add(new(catalog.Disc, Tr.F(text, name), colour));
+        void Paint(string text, string name, Color color) => lines.Add(new(catalog.Disc, Tr.F(text, name), color));
     }
 
     /// <summary>Whether the licence can be bought: it is for a storey that the shop has, whatever its level.</summary>

@@ -69,14 +69,14 @@ partial class LicenseCard
     }
 
     // Striped cloth with round ends.
-    static void Awning(RectNode face, Color colour)
+    static void Awning(RectNode face, Color color)
     {
         const float width = StallWidth / Stripes;
-        var pale = UIKit.Lighter(colour, 0.78f);
+        var pale = UIKit.Lighter(color, 0.78f);
         PatchAt(face, "Shade", SheetShade.With(0.1f), 14, 14, StallWidth - 28, AwningHeight, 24);
         for (int i = 0; i < Stripes; i++)
         {
-            var cloth = i % 2 == 0 ? colour : pale;
+            var cloth = i % 2 == 0 ? color : pale;
             PatchAt(face, "Stripe", cloth, i * width, 0, width + 0.5f, AwningHeight, 26);
             Lay(Square("Top", face, cloth).Rect, i * width, -10, width + 0.5f, 42);
         }

@@ -37,7 +37,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         purse.Node.Add(FigureWatch.Purse(Shop, () => purse.Text = Tr.F("Paran {0}", Money.Format(Shop.Purse.Coins))));
         Hud.Close(sheet);
 
-        var chains = licenses.Chains(Shop.OpenFloors, Shop.Guide.Tutorial is { Active: true });
+        var chains = licenses.Chains(Shop.OpenFloors, Shop.Guide.FirstDay is { Active: true });
         if (!chains.Contains(chain)) chain = Wanted(chains);
         rail = BuildRail(sheet, chains.ConvertAll(Entry), key =>
         {

@@ -77,8 +77,8 @@ partial class TasksCard
 
         if (quest.Done)
         {
-            var colour = loud ? Palette.Coral : Palette.Cream;
-            var claim = Act(column, "ClaimQuest", Tr.Get("Al"), colour, 0, 88, () => tasks.ClaimQuest(index), 44);
+            var color = loud ? Palette.Coral : Palette.Cream;
+            var claim = Act(column, "ClaimQuest", Tr.Get("Al"), color, 0, 88, () => tasks.ClaimQuest(index), 44);
             if (loud) Main(claim);
             Answers(paper, claim);
             return;

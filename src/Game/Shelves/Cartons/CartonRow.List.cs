@@ -81,7 +81,7 @@ partial class CartonRow
     {
         var shop = ShopDirector.FindDirector();
         // The guide has the word.
-        var guided = shop.Alive && shop.Guide.Tutorial is { Active: true };
+        var guided = shop.Alive && shop.Guide.FirstDay is { Active: true };
         if (!shelf.Alive || !Bare || guided)
         {
             emptyLines = 0;

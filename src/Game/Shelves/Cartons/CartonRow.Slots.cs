@@ -92,17 +92,17 @@ partial class CartonRow
         return slot;
     }
 
-    SpriteRenderer? Plate(Node tag, Color colour, Vector2 size, float radius, int order)
+    SpriteRenderer? Plate(Node tag, Color color, Vector2 size, float radius, int order)
     {
         if (!catalog.Rounded.Alive) return null;
-        var plate = WorldPill.AddBack(tag, catalog.Rounded, colour, size, radius, order);
+        var plate = WorldPill.AddBack(tag, catalog.Rounded, color, size, radius, order);
         plate.Node.LocalPosition = new(0, 0, 0.002f);
         return plate;
     }
 
-    WorldText Label(string name, Node parent, Vector3 at, float size, Color colour, Vector2 box, int order)
+    WorldText Label(string name, Node parent, Vector3 at, float size, Color color, Vector2 box, int order)
     {
-        var text = new WorldText { Size = size, Color = colour, Align = Align.Center, Wrap = Wrap.None, Box = box, Order = order };
+        var text = new WorldText { Size = size, Color = color, Align = Align.Center, Wrap = Wrap.None, Box = box, Order = order };
         if (catalog.Font.Alive) text.Font = catalog.Font;
         return new Node(name, parent) { LocalPosition = at }.Add(text);
     }

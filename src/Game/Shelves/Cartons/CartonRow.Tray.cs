@@ -38,8 +38,8 @@ partial class CartonRow
         if (!sprite.Alive) return;
         trayPad = piece?.Pad ?? default;
         trayAlpha = piece != null ? 1 : 0.9f;
-        var colour = piece != null ? Color.White : new(1, 0.96f, 0.9f, 0.9f);
-        tray = new Node("Tray", Node) { Active = false }.Add(new SpriteRenderer { Sprite = sprite, Color = colour, Order = 10 });
+        var color = piece != null ? Color.White : new(1, 0.96f, 0.9f, 0.9f);
+        tray = new Node("Tray", Node) { Active = false }.Add(new SpriteRenderer { Sprite = sprite, Color = color, Order = 10 });
     }
 
     void HideTray()

@@ -57,7 +57,7 @@ partial class HeldBox
 
         Vector3 Place(float x, float y, float z)
         {
-            var fromCarton = new Vector3(side * (sizeAt.X / 2 + x), y - sizeAt.Y / 2, z - sizeAt.Z / 2);
+            var fromCarton = new Vector3(side * (size.X / 2 + x), y - size.Y / 2, z - size.Z / 2);
             return ModelScale * Vector3.Transform(fromCarton, shelfTilt);
         }
     }

@@ -6,7 +6,7 @@ partial class HeldBox
     const float Wall = 0.012f;                                            // metres
     const float GoodsMargin = 0.02f;                                      // metres between the walls and the goods
 
-    static readonly Color flapColour = new(0.8684f, 0.718f, 0.53f), countInk = new(0.35f, 0.24f, 0.2f);
+    static readonly Color flapColor = new(0.8684f, 0.718f, 0.53f), countInk = new(0.35f, 0.24f, 0.2f);
 
     readonly Node[] flaps = new Node[4];                                  // front, back, left, right
     readonly List<Node> peeking = [];
@@ -34,24 +34,24 @@ partial class HeldBox
             var side = i % 2 == 0 ? -1 : 1;
             flaps[i] = new($"Flap{i}", box)
             {
-                LocalPosition = new(along ? 0 : side * sizeAt.X / 2, sizeAt.Y / 2, along ? side * sizeAt.Z / 2 : 0),
+                LocalPosition = new(along ? 0 : side * size.X / 2, size.Y / 2, along ? side * size.Z / 2 : 0),
                 LocalRotation = OpenFlap(i),
             };
-            Shape($"HeldBoxFlap{i}", flaps[i], geo => geo.Color(flapColour).Box(
-                new(along ? 0 : side * 0.24f * sizeAt.X, 0, along ? side * 0.24f * sizeAt.Z : 0),
-                along ? new(0.98f * sizeAt.X, Wall, 0.48f * sizeAt.Z) : new(0.48f * sizeAt.X, Wall, 0.98f * sizeAt.Z), 0.003f));
+            Shape($"HeldBoxFlap{i}", flaps[i], geo => geo.Color(flapColor).Box(
+                new(along ? 0 : side * 0.24f * size.X, 0, along ? side * 0.24f * size.Z : 0),
+                along ? new(0.98f * size.X, Wall, 0.48f * size.Z) : new(0.48f * size.X, Wall, 0.98f * size.Z), 0.003f));
         }
         contents = new("Contents", box);
 
-        var front = -sizeAt.Z / 2;
-        var picture = Carton.Label(box, product, new(-0.26f * sizeAt.X, -0.005f, front - 0.011f), 0.17f) != null;
+        var front = -size.Z / 2;
+        var picture = Carton.Label(box, product, new(-0.26f * size.X, -0.005f, front - 0.011f), 0.17f) != null;
         count = new WorldText
         {
             Bold = true, Align = Align.Center, Color = countInk, Size = 0.9f, AutoSize = true, MinSize = 0.4f, MaxSize = 0.9f,
-            Box = new(sizeAt.X * (picture ? 0.46f : 0.9f), 0.85f * sizeAt.Y),
+            Box = new(size.X * (picture ? 0.46f : 0.9f), 0.85f * size.Y),
         };
         if (catalog.Font.Alive) count.Font = catalog.Font;
-        new Node("Count", box) { LocalPosition = new(picture ? 0.25f * sizeAt.X : 0, -0.01f, front - 0.012f) }.Add(count);
+        new Node("Count", box) { LocalPosition = new(picture ? 0.25f * size.X : 0, -0.01f, front - 0.012f) }.Add(count);
         WriteCount();
     }
 
@@ -63,15 +63,15 @@ partial class HeldBox
 
     static void Walls(Geo geo)
     {
-        float x = sizeAt.X / 2, z = sizeAt.Z / 2;
+        float x = size.X / 2, z = size.Z / 2;
         geo.Color(Carton.Kraft);
         foreach (var side in Geo.Sides)
         {
-            geo.Box(new(0, 0, side * z), new(sizeAt.X, sizeAt.Y, Wall), 0.004f);
-            geo.Box(new(side * x, 0, 0), new(Wall, sizeAt.Y, sizeAt.Z), 0.004f);
+            geo.Box(new(0, 0, side * z), new(size.X, size.Y, Wall), 0.004f);
+            geo.Box(new(side * x, 0, 0), new(Wall, size.Y, size.Z), 0.004f);
         }
-        geo.Color(Carton.Inside).Box(new(0, Wall - sizeAt.Y / 2, 0), new(sizeAt.X - Wall, Wall, sizeAt.Z - Wall));
-        geo.Color(Carton.Tape).Box(new(0, -0.05f * sizeAt.Y, -z - Wall / 2), new(0.06f, 0.8f * sizeAt.Y, 0.004f), 0.001f);
+        geo.Color(Carton.Inside).Box(new(0, Wall - size.Y / 2, 0), new(size.X - Wall, Wall, size.Z - Wall));
+        geo.Color(Carton.Tape).Box(new(0, -0.05f * size.Y, -z - Wall / 2), new(0.06f, 0.8f * size.Y, 0.004f), 0.001f);
     }
 
     void WriteCount()
@@ -84,7 +84,7 @@ partial class HeldBox
     {
         if (!contents.Alive || Product == null) return;
         var columns = large ? 2 : 3;
-        float wide = (sizeAt.X - 2 * GoodsMargin) / columns, deep = (sizeAt.Z - 2 * GoodsMargin) / 2;
+        float wide = (size.X - 2 * GoodsMargin) / columns, deep = (size.Z - 2 * GoodsMargin) / 2;
         float scale = Math.Max(Product.Scale, 0.001f);
         var own = Vector3.Max(Product.Size / scale, new(0.01f));
         var fit = 0.92f * Math.Min(Math.Min(wide / own.X, deep / own.Z), (large ? 0.28f : 0.2f) / own.Y);
@@ -92,9 +92,9 @@ partial class HeldBox
         for (var i = peeking.Count; i < Math.Min(ShownGoods, ShownNow); i++)
         {
             var item = Spawn(Product, contents);
-            float x = GoodsMargin - sizeAt.X / 2 + wide * (i % columns + 0.5f);
-            float z = GoodsMargin - sizeAt.Z / 2 + deep * (i / columns + 0.5f);
-            var place = new Vector3(x, sizeAt.Y / 2 - 0.05f * fit * own.Y, z) - center;
+            float x = GoodsMargin - size.X / 2 + wide * (i % columns + 0.5f);
+            float z = GoodsMargin - size.Z / 2 + deep * (i / columns + 0.5f);
+            var place = new Vector3(x, size.Y / 2 - 0.05f * fit * own.Y, z) - center;
             item.LocalRotation = Maths.Euler(0, Product.Yaw + Dice.Free.Range(-10f, 10f), Dice.Free.Range(-6f, 6f));
             item.Scale = new(fit);
             item.LocalPosition = animate ? place - new Vector3(0, 0.12f, 0) : place;

@@ -11,7 +11,7 @@ public sealed partial class HeldBox : Component
     const float FollowSpeed = 12;                                         // a second
     const float SameWithin = 0.5f;                                        // degrees that count as the same pose
 
-    static readonly Vector3 sizeAt = new(0.36f, 0.24f, 0.3f);
+    static readonly Vector3 size = new(0.36f, 0.24f, 0.3f);
     static readonly Quaternion roamTilt = Maths.Euler(-26, 22, 0), shelfTilt = Maths.Euler(-26, 18, 0);
 
     Camera view = null!;
@@ -59,16 +59,16 @@ public sealed partial class HeldBox : Component
         var x = (safe.X + safe.Width * placeInView.X) / Screen.Width - 0.5f;
         var y = (safe.Y + safe.Height * placeInView.Y) / Screen.Height - 0.5f;
         var at = new Vector3(2 * x * half * view.Aspect, 2 * y * half, EyeDistance);
-        var size = new Vector3(2 * half * screenHeight / (sizeAt.Y * ModelScale));
+        var scale = new Vector3(2 * half * screenHeight / (size.Y * ModelScale));
         var share = docked ? 1 - MathF.Exp(-FollowSpeed * Time.RealDelta) : 1;
-        (dockAt, dockSize, docked) = (Vector3.Lerp(dockAt, at, share), Vector3.Lerp(dockSize, size, share), true);
+        (dockAt, dockSize, docked) = (Vector3.Lerp(dockAt, at, share), Vector3.Lerp(dockSize, scale, share), true);
         near = Row.IfAlive?.Near ?? 1;
         (Node.LocalPosition, Node.Scale) = (near * dockAt, near * dockSize);
         Reach();
     }
 
     /// <summary>The place of the carton's opening, in the world.</summary>
-    public Vector3 Mouth => box.Alive ? Vector3.Transform(new(0, 0.45f * sizeAt.Y, 0), box.ToWorld) : Node.Position;
+    public Vector3 Mouth => box.Alive ? Vector3.Transform(new(0, 0.45f * size.Y, 0), box.ToWorld) : Node.Position;
 
     public bool Covers(Vector2 screen) => Within(screen, Math.Max(0.95f * screenHeight, 0.1f));
     public bool CoversClosely(Vector2 screen) => Within(screen, Math.Max(0.6f * screenHeight, 0.07f));
@@ -109,7 +109,7 @@ public sealed partial class HeldBox : Component
     void OnOpened()
     {
         sounds.Work.BoxOpen();
-        var rim = Vector3.Transform(new(0, sizeAt.Y / 2, 0), box!.ToWorld);
+        var rim = Vector3.Transform(new(0, size.Y / 2, 0), box!.ToWorld);
         WorldFx.Twinkle(rim + new Vector3(0, 0.06f * near, 0), WorldFx.Gold, 3, 0.6f * near);
     }
 
@@ -128,7 +128,7 @@ public sealed partial class HeldBox : Component
         else
         {
             item = Spawn(Product, box);
-            (item.LocalPosition, item.Scale) = (new(0, 0.4f * sizeAt.Y, 0), new(0.5f * Product.Scale));
+            (item.LocalPosition, item.Scale) = (new(0, 0.4f * size.Y, 0), new(0.5f * Product.Scale));
         }
         item.Attach(null, keepWorld: true);
         WriteCount();

@@ -45,9 +45,9 @@ public sealed class NameFace
         });
         if (catalog.Font.Alive) Name.Font = catalog.Font;
 
-        SpriteRenderer Pill(string part, Color colour, Vector2 size, float radius, int order, Vector3 place)
+        SpriteRenderer Pill(string part, Color color, Vector2 size, float radius, int order, Vector3 place)
         {
-            var pill = WorldPill.AddBack(Root, catalog.Rounded, colour, size, radius, LowestOrder + order);
+            var pill = WorldPill.AddBack(Root, catalog.Rounded, color, size, radius, LowestOrder + order);
             (pill.Node.Name, pill.Node.LocalPosition, pill.Lit) = (part, place, true);
             return pill;
         }

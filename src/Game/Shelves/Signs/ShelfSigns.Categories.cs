@@ -6,11 +6,11 @@ partial class ShelfSigns
 {
     /// <summary>One kind of sign: an aisle, or a closer word for some of its goods.
     /// The key is its Turkish name, which is also the aisle's; units store it.</summary>
-    public sealed class Category(string key, Color colour, int floor, string pictures, Color? tone = null,
+    public sealed class Category(string key, Color color, int floor, string pictures, Color? tone = null,
         string fallback = "shelf", string? within = null, string families = "")
     {
         public readonly string Key = key, Fallback = fallback;
-        public readonly Color Colour = colour;
+        public readonly Color Color = color;
         /// <summary>The colour of open shelves under this sign; none: they keep their own.</summary>
         public readonly Color? Tone = tone;
         /// <summary>The storey on whose sign card it is offered.</summary>
@@ -22,7 +22,7 @@ partial class ShelfSigns
         public readonly string[] Families = families.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
         public string Name => Tr.Get(Key);
-        public Color Board { get; } = Strong(colour);
+        public Color Board { get; } = Strong(color);
 
         // The colour made deep enough for white letters; yellows turn to amber, not to olive.
         static Color Strong(Color from)

@@ -67,7 +67,7 @@ public static partial class ShelfSigns
     }
 
     /// <summary>The colour of the product's aisle.</summary>
-    public static Color ColourOf(ProductDefinition product) => Find(product.Aisle)?.Colour ?? new(0.75f, 0.72f, 0.7f);
+    public static Color ColorOf(ProductDefinition product) => Find(product.Aisle)?.Color ?? new(0.75f, 0.72f, 0.7f);
 
     public static Sprite? Picture(Category? category, ShopCatalog? catalog)
     {

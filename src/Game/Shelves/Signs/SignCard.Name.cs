@@ -15,15 +15,15 @@ partial class SignCard
     Tween? handRun;
 
     // The sign to write on, and what it says by itself.
-    (RectNode Rows, Image Wood, Image Goods, Label Says, TextField Field) NameCard(float height, string icon, string title, Color colour,
+    (RectNode Rows, Image Wood, Image Goods, Label Says, TextField Field) NameCard(float height, string icon, string title, Color color,
         string current, string automatic, Action? back)
     {
         var card = Hud.OpenModal(new(1500, height));
-        Header(card, icon, title, colour);
+        Header(card, icon, title, color);
         Hud.CloseThen(card, back);
         var rows = Body(Column(card));
         var top = Filling(Row(rows, 28), 170);
-        var (sign, wood, goods, row) = Sign(top, "Sign", colour, Catalog.Icon(icon), 136);
+        var (sign, wood, goods, row) = Sign(top, "Sign", color, Catalog.Icon(icon), 136);
         Filling(sign.Rect);
         var field = NameField(row, ShelfSigns.LongestName, Tr.Get("Kendi adını yaz"), current);
         Filling(field.Rect, 126);
@@ -64,9 +64,9 @@ partial class SignCard
         if (!unit.Alive) return;
         var first = ChosenFor(unit);
         var picked = first;
-        var (colour, sign) = (unit.Sign.Category?.Colour ?? Palette.Mint, unit.Sign);
+        var (color, sign) = (unit.Sign.Category?.Color ?? Palette.Mint, unit.Sign);
         var usual = sign.Category?.Name ?? "";
-        var (rows, wood, goods, says, field) = NameCard(916, "shelf", Tr.Get("Rafın adı"), colour, sign.Name, usual, back);
+        var (rows, wood, goods, says, field) = NameCard(916, "shelf", Tr.Get("Rafın adı"), color, sign.Name, usual, back);
         var title = Line(rows, Tr.Get("Tabelanın resmi"), PlainText, null, Align.BottomLeft);
         title.Bold = true;
         Filling(title.Rect, 60);
@@ -74,7 +74,7 @@ partial class SignCard
         {
             if (choice.Key != picked) field.Select(after: true);
             picked = choice.Key;
-            (wood.Color, goods.Sprite, says.Text) = (choice.Colour, choice.Picture, AutoLine(choice.Says));
+            (wood.Color, goods.Sprite, says.Text) = (choice.Color, choice.Picture, AutoLine(choice.Says));
         });
         Answers(rows, field, typed =>
         {
@@ -101,7 +101,7 @@ partial class SignCard
             Sized(tile.Rect, LogoWidth, 0);
             var told = UIBuild.Stretch(Column(tile.Node, 6, Align.Center), 10, 10, 12, 12);
             var disc = Picture(told, Catalog.Disc, 120);
-            disc.Color = choices[i].Colour;
+            disc.Color = choices[i].Color;
             Picture("Ground", disc.Node, Catalog.Disc, Middle, default, 102).Color = discGround;
             Picture("Icon", disc.Node, choices[i].Picture, Middle, default, 84);
             Filling(Line(told, choices[i].Name, 30, null, Align.Center).Rect, 62);
@@ -117,7 +117,7 @@ partial class SignCard
         void Mark(int on)
         {
             for (var i = 0; i < tiles.Length; i++)
-                tiles[i].Color = i == on ? Color.Lerp(choices[i].Colour, Color.White, 0.62f) : Color.White;
+                tiles[i].Color = i == on ? Color.Lerp(choices[i].Color, Color.White, 0.62f) : Color.White;
             pick(choices[on]);
         }
     }

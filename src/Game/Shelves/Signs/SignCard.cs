@@ -78,7 +78,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
         {
             var tab = tabs[all ? 1 : 0] = UIKit.Tab(strip, all ? Tr.Get("Hepsi") : category.Name, all == everything, () => Pick(all));
             tab.Node.Name = all ? "SignTab_All" : "SignTab_Sign";
-            if (!all) Disc(tab.Node, category.Colour, ShelfSigns.Picture(category, Catalog), new(39, 1), 50, 38);
+            if (!all) Disc(tab.Node, category.Color, ShelfSigns.Picture(category, Catalog), new(39, 1), 50, 38);
             AsWide(tab, all ? 0 : 60);
         }
 
@@ -92,10 +92,10 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
     }
 
     // A picture on a round of colour; `at` is its middle, from the parent's left edge.
-    Image Disc(Node parent, Color colour, Sprite? picture, Vector2 at, float size, float pictureSize)
+    Image Disc(Node parent, Color color, Sprite? picture, Vector2 at, float size, float pictureSize)
     {
         var disc = Picture("Disc", parent, Catalog.Disc, new(0, 0.5f), at, size);
-        disc.Color = colour;
+        disc.Color = color;
         if (picture.Alive) Picture("Icon", disc.Node, picture, Middle, default, pictureSize);
         return disc;
     }

@@ -98,11 +98,11 @@ public sealed class UnitSign(Unit unit)
         if (pop) Pop();
     }
 
-    /// <summary>How a finger meets the sign: one of `NameTaps`; `thumb` and `pad` are shares of the view's height.</summary>
-    public int MeetFinger(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
+    /// <summary>How a finger meets the sign. `thumb` and `pad` are shares of the view's height.</summary>
+    public NameTap MeetFinger(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
     {
         distance = float.MaxValue;
-        if (!Visible) return NameTaps.Off;
+        if (!Visible) return NameTap.Off;
         return NameTaps.MeetFinger(view, screen, Board, Speaker.Size, thumb, Upward, pad, out distance);
     }
 
@@ -212,7 +212,7 @@ public sealed class UnitSign(Unit unit)
         Refresh();
     }
 
-    Color Frame => unit.Colour.Towards(UnitParts.Violet, 0.3f);
+    Color Frame => unit.Color.Towards(UnitParts.Violet, 0.3f);
 
     // Builds the plank behind the face, as round at its corners.
     void PlankBehind(Geo geo, Vector3 middle)

@@ -65,10 +65,10 @@ sealed class FloorMarks(Section section)
         ShowGhost();
     }
 
-    SpriteRenderer? Bar(string name, Vector3 at, Vector2 size, Color colour, int order, Node? parent = null)
+    SpriteRenderer? Bar(string name, Vector3 at, Vector2 size, Color color, int order, Node? parent = null)
     {
         if (Shared?.Rounded is not { Alive: true } rounded) return null;
-        var bar = WorldPill.AddBack(parent ?? section.Node, rounded, colour, size, size.Y / 2, order);
+        var bar = WorldPill.AddBack(parent ?? section.Node, rounded, color, size, size.Y / 2, order);
         (bar.Node.Name, bar.Node.LocalPosition) = (name, at);
         return bar;
     }
@@ -128,7 +128,7 @@ sealed class FloorMarks(Section section)
             stripe = Bar("Stripe", LabelAt + new Vector3(0, -0.05f, -0.002f), new(Inner.X + 0.03f, 0.024f), GaugeFull, 0);
         if (!stripe.Alive) return;
         stripe.Node.Active = show;
-        if (show) stripe.Color = Color.Lerp(ShelfSigns.ColourOf(section.Product!), wood, 0.5f);
+        if (show) stripe.Color = Color.Lerp(ShelfSigns.ColorOf(section.Product!), wood, 0.5f);
     }
 
     /// <summary>Dresses a bare compartment until goods have their place there.</summary>
@@ -183,7 +183,7 @@ sealed class FloorMarks(Section section)
         Show(ghost, picture, size);
         if (!onCard) return;
         if (!placeCard.Alive) PrintCard(ghost, size);
-        if (placeCard.Alive) placeCard.Color = ShelfSigns.ColourOf(section.Product!);
+        if (placeCard.Alive) placeCard.Color = ShelfSigns.ColorOf(section.Product!);
     }
 
     (float Size, float Y) GhostPlace()
@@ -216,11 +216,11 @@ sealed class FloorMarks(Section section)
         renderer.Node.Scale = new(sprite.Fit(size));
     }
 
-    public static WorldText Text(string name, Node parent, Vector3 at, float size, Color colour, int order)
+    public static WorldText Text(string name, Node parent, Vector3 at, float size, Color color, int order)
     {
         var text = new WorldText
         {
-            Bold = true, Size = size, Color = colour, Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, 0.06f), Order = order,
+            Bold = true, Size = size, Color = color, Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, 0.06f), Order = order,
         };
         if (Shared?.Font is { Alive: true } font) text.Font = font;
         return new Node(name, parent) { LocalPosition = at }.Add(text);

@@ -38,7 +38,7 @@ partial class Section
     {
         tintedAt = Freshness;
         tint = Color.Lerp(wiltedTint, freshTint, Math.Clamp((Freshness - WiltedBelow) / (FreshAbove - WiltedBelow), 0, 1));
-        foreach (var item in items) Each(item, tint, static (renderer, colour) => renderer.Tint = colour);
+        foreach (var item in items) Each(item, tint, static (renderer, color) => renderer.Tint = color);
         if (batch.Alive) batch.Tint = tint;
         Relabel();
     }

@@ -84,7 +84,7 @@ partial class ShelfFingers
     static bool SignTakes(Unit unit, in TapView view, Vector2 at, bool onSection)
     {
         var touch = unit.Sign.MeetFinger(view, at, SignThumb, SignPad, out _);
-        return touch == NameTaps.On || touch == NameTaps.Near && !onSection;
+        return touch == NameTap.On || touch == NameTap.Near && !onSection;
     }
 
     /// <summary>Answers the finger each frame while it is down.</summary>
@@ -195,7 +195,7 @@ partial class ShelfFingers
         Forget();
     }
 
-    bool OnSign(Unit unit, Vector2 at) => unit.Sign.MeetFinger(new(shop.View), at, SignThumb, SignPad, out _) != NameTaps.Off;
+    bool OnSign(Unit unit, Vector2 at) => unit.Sign.MeetFinger(new(shop.View), at, SignThumb, SignPad, out _) != NameTap.Off;
 
     /// <summary>Turns the row of cartons with the wheel, or goes from one row of a tall unit to the next.</summary>
     public void Turn(Vector2 at, float notches)

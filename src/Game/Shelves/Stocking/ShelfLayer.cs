@@ -65,7 +65,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
         if (!mineButton.Alive) return;
         mineButton.Node.Active = Shop.Staff.Employs(StaffRole.Stocker);
         UIBuild.SetLabel(mineButton, Tr.Get(mine ? "Reyoncuya bırak" : "Bunu ben dizerim"));
-        UIBuild.SetColour(mineButton, mine ? Palette.Lilac : Palette.Sky);
+        UIBuild.SetColor(mineButton, mine ? Palette.Lilac : Palette.Sky);
     }
 
     /// <summary>Shows the spray bottle. `ready` rises to 1 while the mist refills.</summary>
@@ -91,7 +91,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
 
     static void Allow(Button arrow, bool allowed)
     {
-        UIBuild.SetColour(arrow, allowed ? Palette.Mint : Palette.Disabled);
+        UIBuild.SetColor(arrow, allowed ? Palette.Mint : Palette.Disabled);
         UIKit.DimIcon(UIBuild.Face(arrow).Child("Icon_arrow")?.Get<Image>(), allowed);
         arrow.Interactable = allowed;
     }
@@ -102,7 +102,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
         Hud.PopUp(takeBack.Node, show, 0.25f);
         if (on == takingBack) return;
         takingBack = on;
-        UIBuild.SetColour(takeBack, on ? Palette.Coral : Palette.Sky);
+        UIBuild.SetColor(takeBack, on ? Palette.Coral : Palette.Sky);
         UIBuild.SetLabel(takeBack, Tr.Get(on ? "Koliye koy: Açık" : "Koliye koy"));
         Juice.Squash(takeBack.Node, 0.15f, 0.3f);
         Hint.Text = on ? Tr.Get("Koliye koy açık: bölmeye basılı tut, ürünler koliye döner") : HowTo;

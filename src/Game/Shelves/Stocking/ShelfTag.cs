@@ -63,9 +63,9 @@ sealed class ShelfTag(Section section)
         countBack = Plate(countTag, FloorMarks.GaugeFull, new(0.1f, CountHeight), CountRadius, 4, LayerGap);
         countText = FloorMarks.Text("Text", countTag, default, 0.4f, Color.White, 5);
 
-        SpriteRenderer Plate(Node tag, Color colour, Vector2 size, float radius, int order, float z)
+        SpriteRenderer Plate(Node tag, Color color, Vector2 size, float radius, int order, float z)
         {
-            var plate = WorldPill.AddBack(tag, rounded, colour, size, radius, order);
+            var plate = WorldPill.AddBack(tag, rounded, color, size, radius, order);
             plate.Node.LocalPosition = new(0, 0, z);
             return plate;
         }

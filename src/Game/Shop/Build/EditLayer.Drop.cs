@@ -17,7 +17,7 @@ partial class EditLayer
 
     void BuildUndo()
     {
-        storeVeilBack = UIBuild.Panel("StoreTarget", layer, StoreColour(StoreTarget.Store, hot: false), raycast: false);
+        storeVeilBack = UIBuild.Panel("StoreTarget", layer, StoreColor(StoreTarget.Store, hot: false), raycast: false);
         storeVeil = AlongFoot(storeVeilBack.Rect, DockInset, DockInset, DockRight, DockTop);
         storeVeil.Pivot = new(0.5f, 0);
         (storeVeil.OffsetMin, storeVeil.OffsetMax) = (new(DockInset), new(-DockRight, DockTop));
@@ -46,7 +46,7 @@ partial class EditLayer
         undo.Node.Active = false;
     }
 
-    static Color StoreColour(StoreTarget state, bool hot)
+    static Color StoreColor(StoreTarget state, bool hot)
     {
         var paint = state == StoreTarget.NoTills ? refusing : Palette.Mint;
         return paint.With(hot ? 0.97f : 0.86f);
@@ -60,9 +60,9 @@ partial class EditLayer
         storeVeil.Active = state != StoreTarget.Hidden;
         if (!storeVeil.Active) return;
 
-        storeVeilBack!.Color = StoreColour(state, hot: false);
+        storeVeilBack!.Color = StoreColor(state, hot: false);
         storeVeilText!.Text = Tr.Get(state == StoreTarget.Store ? "Buraya bırak: Depoya koy" : "Kasa depoya konmaz");
-        UIKit.OnColour(storeVeilText, state == StoreTarget.Store ? Palette.Mint : refusing);
+        UIKit.OnColor(storeVeilText, state == StoreTarget.Store ? Palette.Mint : refusing);
         storeVeilIcon!.Node.Active = state == StoreTarget.Store && storeVeilIcon.Sprite.Alive;
         UIBuild.ToFront(storeVeil);
         Juice.PopIn(storeVeil, 0.2f);
@@ -72,7 +72,7 @@ partial class EditLayer
     {
         if (!storeVeil.Alive || storeState == StoreTarget.Hidden || hot == storeHot) return;
         storeHot = hot;
-        storeVeilBack!.Color = StoreColour(storeState, hot);
+        storeVeilBack!.Color = StoreColor(storeState, hot);
         storeVeil.StopTweens();
         storeVeil.ScaleTo(hot ? 1.03f : 1, 0.12f).Ease(Ease.OutQuad).Real().With(storeVeil);
         if (hot && storeState == StoreTarget.Store) Shop.Sounds.Click();

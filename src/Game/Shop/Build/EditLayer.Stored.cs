@@ -26,9 +26,9 @@ partial class EditLayer
         storedArea.Active = false;
     }
 
-    Button Tab(string name, string text, Color colour, float x, float width, bool stored)
+    Button Tab(string name, string text, Color color, float x, float width, bool stored)
     {
-        var tab = UIBuild.Button(name, storedTabs, text, colour, 34, () => ShowStoredTab(stored));
+        var tab = UIBuild.Button(name, storedTabs, text, color, 34, () => ShowStoredTab(stored));
         UIBuild.Anchor(tab.Rect, default, new(x, 0), new(width, 76));
         var label = tab.Node.Find<Label>()!;
         (label.AutoSize, label.MinSize, label.MaxSize) = (true, 26, 34);
@@ -45,8 +45,8 @@ partial class EditLayer
         storedShown &= known > 0;
         storedTabs!.Active = known > 0;
         UIBuild.SetLabel(storedTab, Tr.F("Depodaki raflar · {0}", known));
-        UIBuild.SetColour(storedTab, storedShown ? Palette.Mint : Palette.Cream);
-        UIBuild.SetColour(shopTab, storedShown ? Palette.Cream : Palette.Mint);
+        UIBuild.SetColor(storedTab, storedShown ? Palette.Mint : Palette.Cream);
+        UIBuild.SetColor(shopTab, storedShown ? Palette.Cream : Palette.Mint);
         unitTray!.Active = !storedShown;
         storedArea!.Active = storedShown;
         LayStoredCards();
@@ -121,9 +121,9 @@ partial class EditLayer
         });
     }
 
-    void PaintDot(Node face, Color colour)
+    void PaintDot(Node face, Color color)
     {
-        var paint = UIBuild.Rect("Paint", face).Add(new Image { Sprite = Catalog.Disc, Color = colour, TakesTouches = false });
+        var paint = UIBuild.Rect("Paint", face).Add(new Image { Sprite = Catalog.Disc, Color = color, TakesTouches = false });
         UIBuild.Anchor(paint.Rect, new(0, 1), new(12, -12), new(40));
         UIKit.Lift(paint, Color.White, 3, 3, 0.2f);
     }
@@ -142,9 +142,9 @@ partial class EditLayer
 
     public bool IsOverStored(Vector2 at) => IsOver(storedArea, at);
 
-    static void Badge(Node on, string name, Color colour, string text, float size, Color ink, Vector2 anchor, Vector2 at, Vector2 box)
+    static void Badge(Node on, string name, Color color, string text, float size, Color ink, Vector2 anchor, Vector2 at, Vector2 box)
     {
-        var badge = UIBuild.Panel(name, on, colour, raycast: false);
+        var badge = UIBuild.Panel(name, on, color, raycast: false);
         UIBuild.Anchor(badge.Rect, anchor, at, box);
         var label = UIBuild.Text("Text", badge.Node, text, size, ink);
         UIBuild.Stretch(label.Rect, 6, 6);

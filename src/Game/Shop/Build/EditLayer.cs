@@ -197,7 +197,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 
     License? Missing(UnitKind kind) => Shop.Progress.Level < kind.UnlockLevel ? null : Shop.Progress.MissingLicense(kind);
 
-    bool Teaching => Shop.Guide.Tutorial is { Active: true };
+    bool Teaching => Shop.Guide.FirstDay is { Active: true };
 
     void Refresh()
     {
@@ -323,7 +323,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         sellTarget = UIBuild.Anchor(panel.Rect, new(1, 0), new(-40, BlockFoot), new(BlockWidth, DoneHeight + BlockGap + SideHeight));
         sellText = Fitted(UIBuild.Text("Label", sellTarget, "", 40, Palette.Cream), 26);
         UIBuild.Stretch(sellText.Rect, 12, 12, 12, 12);
-        if (UIKit.Skin(panel, "well")) UIKit.OnColour(sellText, Palette.Coral);
+        if (UIKit.Skin(panel, "well")) UIKit.OnColor(sellText, Palette.Coral);
         sellTarget.Active = false;
     }
 
@@ -348,6 +348,6 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     }
 
     // A button beside the tray, for players who know their way round the shop already.
-    RectNode Side(string name, string icon, string text, Color colour, Action tap) =>
-        Filling(UIBuild.IconButton(name, side, Catalog.Icon(icon), Tr.Get(text), colour, tap, overflow: 42).Rect);
+    RectNode Side(string name, string icon, string text, Color color, Action tap) =>
+        Filling(UIBuild.IconButton(name, side, Catalog.Icon(icon), Tr.Get(text), color, tap, overflow: 42).Rect);
 }

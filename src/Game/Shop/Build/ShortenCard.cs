@@ -32,9 +32,9 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
             ? Choice("Shorten", "Kısalt", Palette.Coral, shortening.Shorten)
             : Choice("Show", "Göster", Palette.Coral, shortening.ShowLimit));
 
-        Button Choice(string name, string text, Color colour, Action? then)
+        Button Choice(string name, string text, Color color, Action? then)
         {
-            return Act(answers, name, Tr.Get(text), colour, then == null ? 340 : 460, 0, Chosen, 44);
+            return Act(answers, name, Tr.Get(text), color, then == null ? 340 : 460, 0, Chosen, 44);
 
             void Chosen()
             {

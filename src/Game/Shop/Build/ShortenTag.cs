@@ -30,7 +30,7 @@ sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
         var gains = shortening.Gain > 0;
         if (gains == worth) return;
         worth = gains;
-        UIBuild.SetColour(button, gains ? Palette.Sky : Palette.Disabled);
+        UIBuild.SetColor(button, gains ? Palette.Sky : Palette.Disabled);
     }
 
     // Where the tag stands on the screen, clear of its edges, the tray and the pills.

@@ -14,12 +14,12 @@ partial class UnitCard
 
     /// <summary>Builds a question: the unit's picture, what comes of it with a thing for each line,
     /// and below both the row of answers; the first is to leave it. `back`: where that leads.</summary>
-    public RectNode Ask(Sprite? picture, string icon, string title, Color colour, string question,
+    public RectNode Ask(Sprite? picture, string icon, string title, Color color, string question,
         List<(string Icon, string Text)> facts, Action? back = null, bool box = false)
     {
         const float plate = 350, asked = 104;
         var card = Hud.OpenModal(new(1280, MathF.Max(plate, asked + facts.Count * (FactHeight + StackGap)) + 320));
-        Header(card, icon, title, colour);
+        Header(card, icon, title, color);
         Hud.CloseThen(card, back);
         Deaf(card, AnswerAfter);
 

@@ -140,8 +140,8 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             var locked = view.Locks[i] = i > 0 && Shop.Progress.Level < Unit.SwatchesKeys[i - 1].Level;
             var ring = view.Rings[i] = UIBuild.Rect($"Swatch_{i}", swatches).Add(new Image { Sprite = Catalog.Disc, Color = Clear });
             Sized(ring.Rect, 84, 84);
-            var colour = i == 0 ? view.Shown.OwnColour : Unit.PaintOf(view.Shown.Kind, i);
-            var dot = UIBuild.Rect("Dot", ring.Node).Add(new Image { Sprite = Catalog.Disc, Color = colour, TakesTouches = false });
+            var color = i == 0 ? view.Shown.OwnColor : Unit.PaintOf(view.Shown.Kind, i);
+            var dot = UIBuild.Rect("Dot", ring.Node).Add(new Image { Sprite = Catalog.Disc, Color = color, TakesTouches = false });
             UIBuild.Stretch(dot.Rect, 8, 8, 8, 8);
             if (i == 0) UIBuild.Stretch(UIBuild.Text("Text", dot.Node, "★", 36, Palette.Cream).Rect);
             ring.Node.Active = !locked;                                   // it comes with its level
@@ -178,7 +178,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         view.SwatchName.Text = paint is > 0 && paint <= Unit.SwatchCount ? Unit.Swatches[paint - 1].Name : Tr.Get("Kendi rengi");
         view.Free.Node.Active = !trial;
         view.Buy.Node.Active = trial;
-        UIBuild.SetColour(view.Usual, trial ? Palette.Cream : Palette.Coral);
+        UIBuild.SetColor(view.Usual, trial ? Palette.Cream : Palette.Coral);
 
         Color RingOf(int swatch)
         {
@@ -203,10 +203,10 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         if (cost < 0) return;
         var level = levels[unit.Tier];
         var ready = Shop.Progress.Level >= level;
-        var (offer, colour) = ready
+        var (offer, color) = ready
             ? (Tr.F("Yenile · {0}|raf", Money.Whole(cost)), Palette.Coral)
             : (Tr.F("Ustalık {0}", level), Palette.Disabled);
-        var button = Act(row, "Upgrade", offer, colour, BuyWidth, 96, () => WhenSettled(view, editing.UpgradeUnit), 40);
+        var button = Act(row, "Upgrade", offer, color, BuyWidth, 96, () => WhenSettled(view, editing.UpgradeUnit), 40);
         if (ready) view.Usual = button;
         else Pictured(button, Catalog.Icon("lock"), 60);
         button.Node.Add(FigureWatch.Purse(Shop, () => button.Interactable = ready && Shop.Purse.CanAfford(cost)));

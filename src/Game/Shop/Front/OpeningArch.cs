@@ -63,7 +63,7 @@ public sealed class OpeningArch : Component
             if (At(i).Y >= SignFoot) continue;
             var balloon = new Node("Balloon", all);
             balloon.Position = At(i);
-            Geo.Shared($"ArchBalloon{i % 2}-{Colour(i)}", balloon, g =>
+            Geo.Shared($"ArchBalloon{i % 2}-{ColorOf(i)}", balloon, g =>
             {
                 g.Skin = new(paint);
                 Balloon(g, default, number);
@@ -86,12 +86,12 @@ public sealed class OpeningArch : Component
         return number % 2 == 0 ? On(angle) : On(angle) + new Vector3(0.08f * MathF.Cos(angle + 0.3f), 0.06f, 0.1f);
     }
 
-    static int Colour(int number) => (number / 2 + number % 2 * 2) % balloons.Length;
+    static int ColorOf(int number) => (number / 2 + number % 2 * 2) % balloons.Length;
 
     static void Balloon(Geo g, Vector3 at, int number)
     {
         float radius = number % 2 == 0 ? 0.13f : 0.11f;
-        g.Paint = balloons[Colour(number)];
+        g.Paint = balloons[ColorOf(number)];
         var round = new Vector3(radius, radius * 1.12f, radius);
         g.Ball(at, round, 2);
         g.Shine(at, round * ShineScale, new(-0.35f, 0.4f, 0.85f), g.Paint);

@@ -16,10 +16,10 @@ public sealed class ShopDoor : Component
     /// <summary>How many metres a leaf slides.</summary>
     public float LeafTravel = 0.73f;
 
-    [Fresh] Vector3 leftHome, rightHome;
-    [Fresh] float amount, velocity, clear = 10, heldUntil = -1;
-    [Fresh] bool open;
-    [Fresh] ShopSounds? sounds;
+    Vector3 leftHome, rightHome;
+    float amount, velocity, clear = 10, heldUntil = -1;
+    bool open;
+    ShopSounds? sounds;
 
     /// <summary>How far the door is open, from 0 to 1.</summary>
     public float Openness => amount;

@@ -19,11 +19,11 @@ public sealed partial class ShopEntrance : Component
 
     static readonly List<ShopEntrance> all = [];
 
-    [Fresh] readonly (Node Leaf, int Side)[] leaves = new (Node, int)[4];
-    [Fresh] Node inGlow = null!, outGlow = null!;
-    [Fresh] int riders;
-    [Fresh] readonly DoorTurns turns = new();
-    [Fresh] Tween? motion;
+    readonly (Node Leaf, int Side)[] leaves = new (Node, int)[4];
+    Node inGlow = null!, outGlow = null!;
+    int riders;
+    readonly DoorTurns turns = new();
+    Tween? motion;
 
     /// <summary>All side entrances, from left to right.</summary>
     public static IReadOnlyList<ShopEntrance> All => all;

@@ -17,10 +17,10 @@ public sealed class ShopSign : Component
     float baseSize;
     string prefix = "";
 
-    [Fresh] bool shownOpen = true;
-    [Fresh] Quaternion? rest;
-    [Fresh] Vector3? hangs;
-    [Fresh] float sway, swaySpeed;                                        // degrees, and a second
+    bool shownOpen = true;
+    Quaternion? rest;
+    Vector3? hangs;
+    float sway, swaySpeed;                                                // degrees, and a second
 
     public void SetPrefix(string text)
     {

@@ -98,7 +98,7 @@ public static class GardenModels
         }
     }
 
-    static Color Pale(Color colour, float by) => Color.Lerp(colour, new(1, 1, 0.82f), by);
+    static Color Pale(Color color, float by) => Color.Lerp(color, new(1, 1, 0.82f), by);
 
     // Upright stems with round leaves in pairs.
     static void Mint(Geo g, Color leaf)

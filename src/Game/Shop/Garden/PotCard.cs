@@ -59,9 +59,9 @@ sealed class PotCard(ShopDirector shop) : HudPart(shop)
         Step();
         if (card.Alive) Juice.PopIn(card, 0.22f);
 
-        Label Line(string text, float size, Color colour, float height)
+        Label Line(string text, float size, Color color, float height)
         {
-            var line = Say(card!, text, size, Margin, y, CardWidth - 2 * Margin, height, colour, Align.Center);
+            var line = Say(card!, text, size, Margin, y, CardWidth - 2 * Margin, height, color, Align.Center);
             y += height;
             return line;
         }

@@ -19,11 +19,11 @@ partial class ShopLift
         (-1, 0.288f, -0.507f), (1, 0.288f, -0.507f),
     ];
 
-    [Fresh] readonly List<Node[]> panels = [];
-    [Fresh] readonly List<Node> lamps = [];
-    [Fresh] ShopSounds? sounds;
-    [Fresh] Func<int, bool>? seen;
-    [Fresh] Node? boardWidth;
+    readonly List<Node[]> panels = [];
+    readonly List<Node> lamps = [];
+    ShopSounds? sounds;
+    Func<int, bool>? seen;
+    Node? boardWidth;
 
     /// <summary>Builds a lift. `seen` tells whether a storey is on the screen.</summary>
     public static ShopLift Create(Node parent, ShopCatalog catalog, ShopSounds sounds, string name, float shaftX, Func<int, bool> seen)

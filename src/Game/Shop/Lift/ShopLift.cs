@@ -28,8 +28,8 @@ public sealed partial class ShopLift : Component
 
     /// <summary>The nodes that hold the lift's parts, one a storey, the ground floor first.</summary>
     public List<Node> Holders { get; init; } = [];
-    [Fresh] int[] riders = [];
-    [Fresh] readonly List<DoorTurns> turns = [];                          // at each door
+    int[] riders = [];
+    readonly List<DoorTurns> turns = [];                                  // at each door
 
     /// <summary>All lifts. A list, because many look through it in each frame.</summary>
     public static List<ShopLift> All => all;

@@ -17,9 +17,9 @@ public sealed class Nightlight : Component
     /// <summary>Whether the light comes from the street, where the shutter keeps it out.</summary>
     public bool FromStreet;
 
-    [Fresh] readonly List<Renderer> layers = [];
-    [Fresh] ShopLight? light;
-    [Fresh] bool hidden;
+    readonly List<Renderer> layers = [];
+    ShopLight? light;
+    bool hidden;
 
     protected override void OnStart()
     {
@@ -46,8 +46,8 @@ public sealed class Nightlight : Component
     }
 
     /// <summary>Adds a halo that faces the player.</summary>
-    public static Nightlight On(Node parent, string name, Vector3 at, Vector2 half, Color colour, float strength) =>
-        Shared(parent, name, at, g => g.Halo(default, new(half.X, 0, 0), new(0, half.Y, 0), front, colour, strength, 20));
+    public static Nightlight On(Node parent, string name, Vector3 at, Vector2 half, Color color, float strength) =>
+        Shared(parent, name, at, g => g.Halo(default, new(half.X, 0, 0), new(0, half.Y, 0), front, color, strength, 20));
 
     /// <summary>Adds the light of what keeps goods cold: it falls on them, and on the floor before it.
     /// Between the lower and the upper edge of its opening, each by height and depth.</summary>

@@ -29,7 +29,7 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
         dot!.Active = lamps.TimerOn;
         if (lamps.TimerCalls == calls) return;
         calls = lamps.TimerCalls;
-        UIBuild.SetColour(button, calls ? Palette.Mustard : Palette.Cream);
+        UIBuild.SetColor(button, calls ? Palette.Mustard : Palette.Cream);
         button.Rect.StopTweens(finish: true);
         if (calls) button.Rect.ScaleTo(1.14f, BeatSeconds).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(button.Rect);
         else button.Rect.Scale = Vector3.One;

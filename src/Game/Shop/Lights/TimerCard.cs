@@ -21,8 +21,8 @@ sealed class TimerCard(Lamps lamps) : HudPart(lamps.Shop)
 
         if (owned)
         {
-            var (state, colour) = on ? (Tr.Get("Işık saati açık"), Palette.Mint) : (Tr.Get("Işık saati kapalı"), Palette.Disabled);
-            Act(rows, "Timer", state, colour, 640, 124, () => lamps.SwitchTimer(!on), 46);
+            var (state, color) = on ? (Tr.Get("Işık saati açık"), Palette.Mint) : (Tr.Get("Işık saati kapalı"), Palette.Disabled);
+            Act(rows, "Timer", state, color, 640, 124, () => lamps.SwitchTimer(!on), 46);
             return;
         }
         var (offer, face) = Shop.Progress.Level >= Lamps.TimerLevel

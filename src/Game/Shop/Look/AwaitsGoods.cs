@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>Keeps something away on the first day until the first carton comes, for there they will pile up.</summary>
 public sealed class AwaitsGoods : Component
 {
-    [Fresh] readonly List<Renderer> parts = [];
-    [Fresh] bool hidden;
+    readonly List<Renderer> parts = [];
+    bool hidden;
 
     protected override void OnStart()
     {

@@ -5,8 +5,8 @@ public sealed class BehindCartons : Component
 {
     const float HidesFrom = 0.8f;                                         // metres: a third layer of cartons does
 
-    [Fresh] bool hidden;
-    [Fresh] StockPile? pile;
+    bool hidden;
+    StockPile? pile;
 
     protected override void LateStep()
     {

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// A player who looks at decorations from outside sees none: their own shop has nothing there.</summary>
 public sealed class FarGoods : Component
 {
-    [Fresh] bool shown = true;
+    bool shown = true;
 
     protected override void Step()
     {

@@ -59,9 +59,9 @@ partial class FinishChoice
         Oval(paint, 4);
         return Label(place, left, 28, width, 50);
 
-        void Oval(Color colour, float rim)
+        void Oval(Color color, float rim)
         {
-            var oval = UIBuild.Rect("Rim", place).Add(new Image { Sprite = Pictures.Disc, Color = colour, TakesTouches = false });
+            var oval = UIBuild.Rect("Rim", place).Add(new Image { Sprite = Pictures.Disc, Color = color, TakesTouches = false });
             Lay(oval.Rect, left - 3 + rim, rim - 1, width + 6 - 2 * rim, depth - 2 * rim + 2);
         }
     }

@@ -178,6 +178,6 @@ sealed partial class FinishChoice(Finishes finishes, Action? back) : HudPart(fin
     {
         UIBuild.SetLabel(buy, cost == 0 ? Tr.Get("Tamam") : Tr.F("Al · {0}", Money.Whole(cost)));
         var payable = Shop.Purse.CanAfford(cost) ? Palette.Coral : Palette.Disabled;
-        UIBuild.SetColour(buy, cost == 0 ? Palette.Cream : payable);
+        UIBuild.SetColor(buy, cost == 0 ? Palette.Cream : payable);
     }
 }

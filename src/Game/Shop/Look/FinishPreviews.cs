@@ -5,39 +5,39 @@ namespace Pennyway;
 /// <summary>Small drawings of wall coats, lower bands and floors. Places are parts of the plate, from its lower left.</summary>
 static class FinishPreviews
 {
-    public static Color Dimmed(Color colour, bool locked) => locked ? Color.Lerp(colour, Palette.Disabled, 0.6f) : colour;
-    public static Color Lightened(Color colour, float by) => Color.Lerp(colour, Color.White, by);
-    static Color Shaded(Color colour, float by) => Color.Lerp(colour, ShopPaint.Ink, by);
+    public static Color Dimmed(Color color, bool locked) => locked ? Color.Lerp(color, Palette.Disabled, 0.6f) : color;
+    public static Color Lightened(Color color, float by) => Color.Lerp(color, Color.White, by);
+    static Color Shaded(Color color, float by) => Color.Lerp(color, ShopPaint.Ink, by);
 
-    static Image Block(Node plate, string name, Color colour, float x0, float x1, float y0, float y1, bool round = false)
+    static Image Block(Node plate, string name, Color color, float x0, float x1, float y0, float y1, bool round = false)
     {
-        var image = round ? Rounder(UIBuild.Panel(name, plate, colour, raycast: false), 12) : Square(name, plate, colour);
+        var image = round ? Rounder(UIBuild.Panel(name, plate, color, raycast: false), 12) : Square(name, plate, color);
         (image.Rect.AnchorMin, image.Rect.AnchorMax) = (new(x0, y0), new(x1, y1));
         image.Rect.OffsetMin = image.Rect.OffsetMax = default;
         return image;
     }
 
-    static void Dot(Node plate, Color colour, float x, float y, float width, float height, bool round, float turn)
+    static void Dot(Node plate, Color color, float x, float y, float width, float height, bool round, float turn)
     {
-        var image = Square("Dot", plate, colour);
+        var image = Square("Dot", plate, color);
         if (round) image.Sprite = Pictures.Disc;
         UIBuild.Anchor(image.Rect, new(x, y), default, new(width, height));
         image.Rect.Pivot = Middle;
         if (turn != 0) image.Rect.LocalRotation = Maths.Euler(0, 0, turn);
     }
 
-    public static void WallPreview(Node plate, Color colour, int index, bool locked)
+    public static void WallPreview(Node plate, Color color, int index, bool locked)
     {
         var (kind, accent) = ShopStyle.WallLook(index);
         var print = Dimmed(accent, locked);
-        Block(plate, "Paint", Dimmed(colour, locked), 0, 1, 0, 1, round: true);
+        Block(plate, "Paint", Dimmed(color, locked), 0, 1, 0, 1, round: true);
         switch (kind)
         {
             case WallKind.Stripes:
                 for (var i = 0; i < 3; i++)
                 {
                     Block(plate, "Stripe", print, 0.08f + 0.32f * i, 0.2f + 0.32f * i, 0, 1);
-                    Block(plate, "Pin", Dimmed(Lightened(colour, 0.55f), locked), 0.25f + 0.32f * i, 0.27f + 0.32f * i, 0, 1);
+                    Block(plate, "Pin", Dimmed(Lightened(color, 0.55f), locked), 0.25f + 0.32f * i, 0.27f + 0.32f * i, 0, 1);
                 }
                 break;
             case WallKind.Dots:
@@ -110,13 +110,13 @@ static class FinishPreviews
                 var from = Math.Clamp((float)i / columns + shift + 0.01f, 0, 1);
                 var to = Math.Clamp((i + 1f) / columns + shift - 0.01f, 0, 1);
                 if (to - from < 0.02f) continue;
-                var colour = kind switch
+                var color = kind switch
                 {
                     LowerKind.Squares => (row + i) % 2 == 0 ? band : Lightened(band, 0.22f),
                     LowerKind.Bricks => Shaded(band, 0.05f * ((i + 3) % 3)),
                     _ => band,
                 };
-                Block(plate, "Tile", Dimmed(colour, locked), from, to, row * 0.48f / rows + 0.012f, (row + 1) * 0.48f / rows - 0.012f);
+                Block(plate, "Tile", Dimmed(color, locked), from, to, row * 0.48f / rows + 0.012f, (row + 1) * 0.48f / rows - 0.012f);
             }
     }
 
@@ -144,8 +144,8 @@ static class FinishPreviews
                 for (var row = 0; row < 3; row++)
                     for (var i = 0; i < 6; i++)
                     {
-                        var (colour, turn) = i % 2 == 0 ? (a, 45) : (b, -45);
-                        Dot(plate, colour, 0.05f + 0.18f * i, 0.18f + 0.33f * row, 26, 9, round: false, turn);
+                        var (color, turn) = i % 2 == 0 ? (a, 45) : (b, -45);
+                        Dot(plate, color, 0.05f + 0.18f * i, 0.18f + 0.33f * row, 26, 9, round: false, turn);
                     }
                 break;
             case FloorKind.Hexagon:
@@ -153,8 +153,8 @@ static class FinishPreviews
                 for (var row = 0; row < 3; row++)
                     for (var i = 0; i < 5; i++)
                     {
-                        var (colour, shift) = (row + i == 2 ? c : Checker(row, i), i % 2 == 0 ? 0 : 0.12f);
-                        Dot(plate, colour, 0.1f + 0.2f * i, 0.18f + 0.32f * row + shift, 19, 19, round: true, 0);
+                        var (color, shift) = (row + i == 2 ? c : Checker(row, i), i % 2 == 0 ? 0 : 0.12f);
+                        Dot(plate, color, 0.1f + 0.2f * i, 0.18f + 0.32f * row + shift, 19, 19, round: true, 0);
                     }
                 break;
             case FloorKind.Cabochon:

@@ -6,7 +6,7 @@ public sealed class FirstDays : Component
     const int LastDay = 3;
     const float FloorWidth = 0.56f;                                       // metres of floor
 
-    [Fresh] bool? shown;
+    bool? shown;
 
     protected override void Step()
     {

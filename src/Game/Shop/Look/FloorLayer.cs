@@ -139,18 +139,18 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
         geo.Poly(Vector3.UnitY, [new(left, 0, near), new(left, 0, far), new(right, 0, far), new(right, 0, near)]);
     }
 
-    void Bed(Color colour)
+    void Bed(Color color)
     {
-        geo.Paint = colour;
+        geo.Paint = color;
         geo.Poly(Vector3.UnitY, [new(x0, -0.004f, z0), new(x0, -0.004f, z1), new(x1, -0.004f, z1), new(x1, -0.004f, z0)]);
     }
 
     // In a joint of its own, or a pale stone would only bite into its darker neighbours. Shadows lie over it.
-    void Inset(Color colour, float x, float z, float size)
+    void Inset(Color color, float x, float z, float size)
     {
         var half = size / MathF.Sqrt(2);
         Diamond(grout, x, 0.0008f, z, half + 0.012f);
-        Diamond(colour, x, 0.0016f, z, half);
+        Diamond(color, x, 0.0016f, z, half);
     }
 
     void Diamond(Color paint, float x, float y, float z, float half)

@@ -9,9 +9,9 @@ public sealed class ShopDecor : Component
 
     public List<Piece> Pieces = [];
 
-    [Fresh] Func<bool>? holds;
-    [Fresh] Action? lost;
-    [Fresh] bool watching;
+    Func<bool>? holds;
+    Action? lost;
+    bool watching;
 
     /// <summary>The piece on trial.</summary>
     public string? Trying { get; private set; }

@@ -47,18 +47,18 @@ partial class ShopStyle
 
     public static void FirstRoomCoat(Geo geo, int index)
     {
-        var (colour, left) = (WallColour(index), WallFace.LeftSide(RoomLeft));
+        var (color, left) = (WallColor(index), WallFace.LeftSide(RoomLeft));
         foreach (var (from, to) in stretches) BackCoat(geo, index, from, to);
-        foreach (var (from, to) in sides) new WallPainter(geo, left, from, to).Coat(index, colour, GroundRailTop, RoomHeight);
-        new WallPainter(geo, left, DoorFrom, DoorTo).Coat(index, colour, GroundFloor.StaffDoorHeight, RoomHeight);
+        foreach (var (from, to) in sides) new WallPainter(geo, left, from, to).Coat(index, color, GroundRailTop, RoomHeight);
+        new WallPainter(geo, left, DoorFrom, DoorTo).Coat(index, color, GroundFloor.StaffDoorHeight, RoomHeight);
     }
 
     /// <summary>Paints the back wall's coat, below the transom and above it.</summary>
     public static void BackCoat(Geo geo, int index, float from, float to)
     {
         var wall = new WallPainter(geo, WallFace.Back(0), from, to);
-        wall.Coat(index, WallColour(index), GroundRailTop, TransomBottom);
-        wall.Coat(index, WallColour(index), 2.87f, 2.9f);
+        wall.Coat(index, WallColor(index), GroundRailTop, TransomBottom);
+        wall.Coat(index, WallColor(index), 2.87f, 2.9f);
     }
 
     /// <summary>Paints the ground floor's lower band. `over`: the classic band stays, and this one must cover it.</summary>
@@ -72,5 +72,5 @@ partial class ShopStyle
 
     public static void GroundBand(Geo geo, WallFace face, float from, float to, int lower, int wall,
         float back = 0, float front = WallPainter.BandDepth) =>
-        new WallPainter(geo, face, from, to).LowerBand(lower, wall, WallColour(wall), GroundRailTop, GroundRailHeight, back, front);
+        new WallPainter(geo, face, from, to).LowerBand(lower, wall, WallColor(wall), GroundRailTop, GroundRailHeight, back, front);
 }

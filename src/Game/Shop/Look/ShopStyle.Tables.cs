@@ -94,7 +94,7 @@ partial class ShopStyle
     public static (string Name, Color First, Color Second, int Level, int Price)[] Floors => Tr.Rows(FloorsKeys, floorRow)!;
     public static (string Name, Color First, Color Second, int Level, int Price)[] Lowers => Tr.Rows(LowersKeys, floorRow)!;
 
-    public static Color WallColour(int index) => WallsKeys[Math.Clamp(index, 0, WallsKeys.Length - 1)].Color;
+    public static Color WallColor(int index) => WallsKeys[Math.Clamp(index, 0, WallsKeys.Length - 1)].Color;
     public static (WallKind Kind, Color Accent) WallLook(int index) => index >= 0 && index < wallLooks.Length ? wallLooks[index] : default;
     public static (FloorKind Kind, float Scale, Color Accent) FloorLook(int index) =>
         floorLooks[index >= 0 && index < floorLooks.Length ? index : 0];

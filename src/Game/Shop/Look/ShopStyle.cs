@@ -8,7 +8,7 @@ public sealed partial class ShopStyle : Component
 
     public Node?[] BuiltFloors = [], BuiltWalls = [], BuiltLowers = [];
 
-    [Fresh] readonly Dictionary<int, Node> lateFloors = [], lateWalls = [], lateLowers = [];
+    readonly Dictionary<int, Node> lateFloors = [], lateWalls = [], lateLowers = [];
 
     /// <summary>Builds a coat (true) or a floor late; it outlives the scene, so whoever sets it takes it back.</summary>
     public static Func<ShopStyle, bool, int, Node?>? BuildMissing { get; set; }

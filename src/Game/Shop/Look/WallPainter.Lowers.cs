@@ -10,7 +10,7 @@ partial struct WallPainter
     public const float BandDepth = 0.026f;
 
     /// <summary>Paints one band up to the top of its rail, squeezed between the depths `back` and `front`.</summary>
-    public void LowerBand(int lower, int wall, Color colour, float top, float rail, float back = 0, float front = BandDepth)
+    public void LowerBand(int lower, int wall, Color color, float top, float rail, float back = 0, float front = BandDepth)
     {
         lower = Math.Clamp(lower, 0, ShopStyle.LowersKeys.Length - 1);
         var (kind, look) = ShopStyle.LowerLook(lower);
@@ -21,9 +21,9 @@ partial struct WallPainter
 
         if (kind == LowerKind.Paint)
         {
-            Coat(wall, colour, 0.1f, top, band.At(0.001f), band.Squeeze);
+            Coat(wall, color, 0.1f, top, band.At(0.001f), band.Squeeze);
             Part(second, 0, 0.1f, 0, 0.016f, 0.005f, band);
-            Part(Color.Lerp(second, colour, 0.45f), 0.1f, 0.114f, 0, 0.01f, 0.003f, band);
+            Part(Color.Lerp(second, color, 0.45f), 0.1f, 0.114f, 0, 0.01f, 0.003f, band);
             return;
         }
         Part(kind == LowerKind.Panels ? first : look, 0, foot, 0.001f, 0.012f, 0, band);
@@ -47,9 +47,9 @@ partial struct WallPainter
         public float At(float depth) => Back + Squeeze * depth;
     }
 
-    void Part(Color colour, float low, float high, float near, float far, float bevel, Depths band)
+    void Part(Color color, float low, float high, float near, float far, float bevel, Depths band)
     {
-        geo.Paint = colour;
+        geo.Paint = color;
         geo.Slab(face, from, to, low, high, band.At(near), band.At(far), bevel);
     }
 
@@ -67,13 +67,13 @@ partial struct WallPainter
         }
     }
 
-    void Boards(Color colour, float height, float depth)
+    void Boards(Color color, float height, float depth)
     {
         for (int k = (int)Floor(from / 0.12f) - 1; 0.12f * k < to; k++)
-            Strip(Color.Lerp(colour, Ink, 0.16f * FloorLayer.Shade(k, 7)), 0.12f * k + 0.006f, 0.12f * k + 0.114f, 0.1f, height, depth);
+            Strip(Color.Lerp(color, Ink, 0.16f * FloorLayer.Shade(k, 7)), 0.12f * k + 0.006f, 0.12f * k + 0.114f, 0.1f, height, depth);
     }
 
-    void Tiles(LowerKind kind, Color colour, float top, float depth)
+    void Tiles(LowerKind kind, Color color, float top, float depth)
     {
         var (wide, high, joint) = kind switch
         {
@@ -88,16 +88,16 @@ partial struct WallPainter
             for (int column = (int)Floor((from - shift) / wide) - 1; shift + wide * column < to; column++)
             {
                 float left = shift + wide * column;
-                Strip(Tone(kind, colour, row, column), left + joint, left + wide - joint, y + joint, up, depth);
+                Strip(Tone(kind, color, row, column), left + joint, left + wide - joint, y + joint, up, depth);
             }
         }
     }
 
-    static Color Tone(LowerKind kind, Color colour, int row, int column)
+    static Color Tone(LowerKind kind, Color color, int row, int column)
     {
-        if (kind == LowerKind.Tiles || kind == LowerKind.Squares && (row + column) % 2 == 0) return colour;
-        if (kind == LowerKind.Squares) return Color.Lerp(colour, Color.White, 0.22f);
+        if (kind == LowerKind.Tiles || kind == LowerKind.Squares && (row + column) % 2 == 0) return color;
+        if (kind == LowerKind.Squares) return Color.Lerp(color, Color.White, 0.22f);
         float tone = FloorLayer.Shade(row, column) * 0.16f - 0.08f;
-        return tone > 0 ? Color.Lerp(colour, Color.White, tone) : Color.Lerp(colour, Ink, -tone);
+        return tone > 0 ? Color.Lerp(color, Color.White, tone) : Color.Lerp(color, Ink, -tone);
     }
 }

@@ -8,30 +8,30 @@ namespace Pennyway;
 public readonly partial struct WallPainter(Geo geo, WallFace face, float from, float to)
 {
     /// <summary>Paints one coat in its colour, with the pattern on it. `squeeze` makes it thinner or thicker than usual.</summary>
-    public void Coat(int wall, Color colour, float low, float high, float depth = LayerDepth.Coat, float squeeze = 1)
+    public void Coat(int wall, Color color, float low, float high, float depth = LayerDepth.Coat, float squeeze = 1)
     {
-        geo.Paint = colour;
+        geo.Paint = color;
         geo.Slab(face, from, to, low, high, depth, depth + 0.006f * squeeze);
-        Pattern(wall, colour, low, high, depth + 0.008f * squeeze);
+        Pattern(wall, color, low, high, depth + 0.008f * squeeze);
     }
 
-    public void Pattern(int wall, Color colour, float low, float high, float depth)
+    public void Pattern(int wall, Color color, float low, float high, float depth)
     {
         if (high - low < 0.001f || to - from < 0.001f) return;
         var (kind, accent) = ShopStyle.WallLook(wall);
-        if (kind == WallKind.Stripes) Stripes(colour, accent, low, high, depth);
+        if (kind == WallKind.Stripes) Stripes(color, accent, low, high, depth);
         else if (kind == WallKind.Dots) Spots(accent, low, high, depth, 0.24f, dots: true);
         else if (kind == WallKind.Diamonds) Spots(accent, low, high, depth, 0.3f, dots: false);
-        else if (kind == WallKind.Plaid) Plaid(colour, accent, low, high, depth);
+        else if (kind == WallKind.Plaid) Plaid(color, accent, low, high, depth);
     }
 
-    void Stripes(Color colour, Color accent, float low, float high, float depth)
+    void Stripes(Color color, Color accent, float low, float high, float depth)
     {
         const float pitch = 0.36f;
         for (int k = (int)Floor(from / pitch) - 1; pitch * k < to; k++)
         {
             Strip(accent, pitch * k, pitch * k + 0.13f, low, high, depth);
-            Strip(Color.Lerp(colour, Color.White, 0.55f), pitch * k + 0.236f, pitch * k + 0.254f, low, high, depth);
+            Strip(Color.Lerp(color, Color.White, 0.55f), pitch * k + 0.236f, pitch * k + 0.254f, low, high, depth);
         }
     }
 
@@ -58,7 +58,7 @@ public readonly partial struct WallPainter(Geo geo, WallFace face, float from, f
         for (int k = 0; k < 8; k++) spot.Add(centre + radius * new Vector2(Cos((k + 0.5f) * PI / 4), Sin((k + 0.5f) * PI / 4)));
     }
 
-    void Plaid(Color colour, Color accent, float low, float high, float depth)
+    void Plaid(Color color, Color accent, float low, float high, float depth)
     {
         const float pitch = 0.32f, band = 0.07f;
         int column = (int)Floor(from / pitch) - 1, row = (int)Floor(low / pitch) - 1;
@@ -71,13 +71,13 @@ public readonly partial struct WallPainter(Geo geo, WallFace face, float from, f
         var crossing = Color.Lerp(accent, Ink, 0.18f);
         for (int k = column; pitch * k < to; k++) for (int r = row; pitch * r < high; r++)
             Strip(crossing, pitch * k, pitch * k + band, Max(pitch * r, low), Min(pitch * r + band, high), depth + 0.002f);
-        var thread = Color.Lerp(colour, Color.White, 0.6f);
+        var thread = Color.Lerp(color, Color.White, 0.6f);
         for (int k = column; pitch * k < to; k++) Strip(thread, pitch * k + 0.188f, pitch * k + 0.202f, low, high, depth + 0.001f);
     }
 
-    void Strip(Color colour, float left, float right, float low, float high, float depth)
+    void Strip(Color color, float left, float right, float low, float high, float depth)
     {
-        geo.Paint = colour;
+        geo.Paint = color;
         geo.Strip(face, Max(left, from), Min(right, to), low, high, depth);
     }
 

@@ -158,12 +158,12 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         float above = side > 0 ? 30 : 10, height = above + Storey + SlabHeight;
         var strip = Lay(UIBuild.Rect("Tear", house), x - half, top - above, 2 * half, height);
         strip.Add(new ClipMask());
-        foreach (var (colour, edge) in ((Color, float)[])[(Color.White, half - side * rim), (sky, half)])
+        foreach (var (color, edge) in ((Color, float)[])[(Color.White, half - side * rim), (sky, half)])
         {
-            Lay(Square("Beyond", strip, colour).Rect, side > 0 ? edge - 2 : edge + 2 - 2 * half, 0, 2 * half, height);
+            Lay(Square("Beyond", strip, color).Rect, side > 0 ? edge - 2 : edge + 2 - 2 * half, 0, 2 * half, height);
             for (float y = 0; y < height + step; y += step)
             {
-                var piece = Lay(Square("Tooth", strip, colour).Rect, 0, 0, tooth, tooth);
+                var piece = Lay(Square("Tooth", strip, color).Rect, 0, 0, tooth, tooth);
                 (piece.Pivot, piece.Anchored, piece.LocalRotation) = (Middle, new(edge, -y), Maths.Euler(0, 0, 45));
             }
         }

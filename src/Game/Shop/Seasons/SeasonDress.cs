@@ -144,9 +144,9 @@ public sealed class SeasonDress : Component
             var grown = unit * (0.7f + 0.6f * Geo.Hash(i, 6));
             Vector3 right = Vector3.Transform(new Vector3(cos, sin, 0) * grown, turn);
             Vector3 up = Vector3.Transform(new Vector3(-sin, cos, 0) * grown, turn);
-            var colour = Color.Hex(paints[i % paints.Length]);
-            batch.SetSprite(i, at, right, up, colour);
-            batch.SetSprite(i + count, at + new Vector3(0, AirHeight, 0), right, up, colour);
+            var color = Color.Hex(paints[i % paints.Length]);
+            batch.SetSprite(i, at, right, up, color);
+            batch.SetSprite(i + count, at + new Vector3(0, AirHeight, 0), right, up, color);
         }
         batch.Apply();
     }

@@ -107,8 +107,8 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         if (pressing) UIBuild.Stretch(UIBuild.Text("Mark", dot, "!", 30, Color.White).Rect);
     }
 
-    static Button Put(RectNode buttons, string name, Color colour, Action press) =>
-        Act(buttons, name, "", colour, ButtonWidth, ButtonHeight, press, 44);
+    static Button Put(RectNode buttons, string name, Color color, Action press) =>
+        Act(buttons, name, "", color, ButtonWidth, ButtonHeight, press, 44);
 
     Button Arrow(RectNode ways, string name, bool leads, float turn, Action press)
     {

@@ -80,7 +80,7 @@ partial class ShopTail
         var g = new Geo { Skin = toon };
         float x = BaseRoomEnd + endWall.LocalPosition.X;
         var face = WallFace.RightSide(x);
-        var paper = ShopStyle.WallColour(style.Wall);
+        var paper = ShopStyle.WallColor(style.Wall);
         if (style.Wall >= 1)
             new WallPainter(g, face, ShopStyle.RoomFront, 0).Coat(style.Wall, paper, ShopStyle.GroundRailTop, ShopStyle.RoomHeight);
         if (style.Lower >= 1) ShopStyle.GroundBand(g, face, ShopStyle.RoomFront, 0, style.Lower, style.Wall);

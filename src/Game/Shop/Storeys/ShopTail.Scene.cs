@@ -5,9 +5,9 @@ partial class ShopTail
 {
     static readonly string[] streetStrip = ["Ground", "NearSide", "Across"];
 
-    [Fresh] Node? street, upperStorey, neighbour, veil, skyHorizon, skyTop, patch, lampBulb, lampPool, lampGlow;
-    [Fresh] Vector3 neighbourHome, veilHome, horizonHome, topHome, veilScale, horizonScale, topScale;
-    [Fresh] float lampX;
+    Node? street, upperStorey, neighbour, veil, skyHorizon, skyTop, patch, lampBulb, lampPool, lampGlow;
+    Vector3 neighbourHome, veilHome, horizonHome, topHome, veilScale, horizonScale, topScale;
+    float lampX;
 
     void FindScene()
     {

@@ -28,15 +28,15 @@ public sealed partial class ShopTail : Component
         public float To = -1;
     }
 
-    [Fresh] readonly List<Piece> pieces = [];
-    [Fresh] readonly List<Node?> streetRepeats = [];
-    [Fresh] ShopStyle style = null!;
-    [Fresh] Surface toon = null!, glass = null!;
-    [Fresh] Node endWall = null!;
-    [Fresh] Node? endPaint;
-    [Fresh] (Blind Left, Blind Right, Blind Above) besideFront;
-    [Fresh] int shownFloor = -1, shownWall = -1, shownLower = -1;
-    [Fresh] float trimTo = -1;
+    readonly List<Piece> pieces = [];
+    readonly List<Node?> streetRepeats = [];
+    ShopStyle style = null!;
+    Surface toon = null!, glass = null!;
+    Node endWall = null!;
+    Node? endPaint;
+    (Blind Left, Blind Right, Blind Above) besideFront;
+    int shownFloor = -1, shownWall = -1, shownLower = -1;
+    float trimTo = -1;
 
     public float RoomEnd { get; private set; } = BaseRoomEnd;
 

@@ -13,18 +13,18 @@ sealed class Cabinet(Unit unit)
 
     static readonly Color coldLight = new(0.8f, 0.92f, 1);                // falls on a cooler's back from above
 
-    static readonly Color recessColour = Color.Hex("9C86A6");             // what it darkens to towards its back
+    static readonly Color recessColor = Color.Hex("9C86A6");              // what it darkens to towards its back
 
-    Color wornColour;                                                     // as it stands
+    Color wornColor;                                                      // as it stands
     bool heldStationery;
     int placeInRow, builtAtTenth;
 
     bool Awned => unit.Kind.Storage is StorageKind.Bakery or StorageKind.Cafe or StorageKind.Deli;
     bool HoldsStationery => unit.Sign.Category?.Key == Aisles.Stationery;
 
-    Color AwningColour => unit.Kind.Storage switch
+    Color AwningColor => unit.Kind.Storage switch
     {
-        StorageKind.Cafe => wornColour,
+        StorageKind.Cafe => wornColor,
         StorageKind.Bakery => new(0.93f, 0.74f, 0.45f),
         _ => DeliRed,
     };
@@ -51,7 +51,7 @@ sealed class Cabinet(Unit unit)
     /// <summary>Gives the cabinet other colours when its goods or its player made it part of another aisle.</summary>
     public void WearAisle()
     {
-        if (unit.WearsAisle && (wornColour != unit.Colour || heldStationery != HoldsStationery)) DressAnew();
+        if (unit.WearsAisle && (wornColor != unit.Color || heldStationery != HoldsStationery)) DressAnew();
     }
 
     /// <summary>Gives the cabinet the crown and the goods on top that belong to its place: no neighbour wears
@@ -75,13 +75,13 @@ sealed class Cabinet(Unit unit)
 
     void BuildCabinet()
     {
-        (wornColour, heldStationery, placeInRow, builtAtTenth) = (unit.Colour, HoldsStationery, unit.InRow, TenthsAlong);
+        (wornColor, heldStationery, placeInRow, builtAtTenth) = (unit.Color, HoldsStationery, unit.InRow, TenthsAlong);
         var (kind, cell, bare) = (unit.Kind, unit.CellWidth, unit.Bare);
         var (columns, rows, height, depth) = (kind.Width, kind.Rows, kind.Height, kind.Depth);
         float width = columns * cell, outer = width - 0.04f, left = -outer / 2;
         bool cold = kind.Storage == StorageKind.Cold, deli = kind.Storage == StorageKind.Deli;
         bool cafe = kind.Storage == StorageKind.Cafe, bakery = cafe || kind.Storage == StorageKind.Bakery;
-        var shade = wornColour.Towards(UnitParts.Violet, 0.22f);
+        var shade = wornColor.Towards(UnitParts.Violet, 0.22f);
 
         var geo = UnitParts.Start(unit.Catalog);
         Frame(geo, columns, cell, width, height, depth, shade, cold || deli);
@@ -103,11 +103,11 @@ sealed class Cabinet(Unit unit)
             if (unit.Tier > 1 && row > 0)
                 Lit(geo, new(1, 0.95f, 0.78f), 0.8f, new(0, top - 0.038f, 0.035f - depth), new(width - 0.15f, 0.014f, 0.03f), 0.003f);
         }
-        geo.Shade(0, recessColour, (at, facing) => facing.Z < -0.5f || at.Y > height ? 0 : 0.7f * Math.Clamp(1 + at.Z / depth, 0, 1));
+        geo.Shade(0, recessColor, (at, facing) => facing.Z < -0.5f || at.Y > height ? 0 : 0.7f * Math.Clamp(1 + at.Z / depth, 0, 1));
         // A café with a fan has that where the awning would be.
-        if (Awned && !(cafe && Fanned(placeInRow))) Awning(geo, outer, height, depth, AwningColour);
-        if (cafe) CafeCrown(geo, outer, height, depth, placeInRow, wornColour);
-        else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, placeInRow, wornColour);
+        if (Awned && !(cafe && Fanned(placeInRow))) Awning(geo, outer, height, depth, AwningColor);
+        if (cafe) CafeCrown(geo, outer, height, depth, placeInRow, wornColor);
+        else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, placeInRow, wornColor);
         else if (kind.Storage == StorageKind.Toys) ToyCrown(geo, outer, height, depth, placeInRow, heldStationery);
         else if (!bare && columns == 1 && kind.Storage == StorageKind.Dry) GrocerCrown(geo, outer, height, depth, placeInRow);
         else if (!bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * builtAtTenth);
@@ -131,7 +131,7 @@ sealed class Cabinet(Unit unit)
         var trim = Trim(icy);
         geo.Color(shade).Box(new(0, 0.05f, -depth / 2 + 0.01f), new(width - 0.06f, 0.1f, depth - 0.04f), 0.02f);
         geo.Color(trim).Box(new(0, (height - 0.01f) / 2, -0.015f), new(width - 0.05f, height - 0.01f, 0.03f), 0.01f);
-        geo.Color(wornColour);
+        geo.Color(wornColor);
         geo.Box(new(-side, height / 2, -depth / 2), new(0.035f, height, depth), 0.012f);
         geo.Box(new(side, height / 2, -depth / 2), new(0.035f, height, depth), 0.012f);
         for (var i = 1; i < columns; i++)
@@ -140,7 +140,7 @@ sealed class Cabinet(Unit unit)
         geo.Color(shade).Box(new(0, height + 0.012f, -depth / 2 - 0.005f), new(width - 0.08f, 0.025f, depth - 0.02f), 0.01f);
     }
 
-    Color Trim(bool icy) => wornColour.Towards(Color.White, icy ? 0.55f : 0.35f);
+    Color Trim(bool icy) => wornColor.Towards(Color.White, icy ? 0.55f : 0.35f);
 
     // A board with its price strip, and behind it the back panel in the shade of the board above: goods stand out from it.
     void Board(Geo geo, float width, float depth, float top, float ceiling, StorageKind storage)

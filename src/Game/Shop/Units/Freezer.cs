@@ -11,14 +11,14 @@ static class Freezer
 
     public static FreezerLid Build(Unit unit)
     {
-        var (kind, cell, colour, catalog) = (unit.Kind, unit.CellWidth, unit.Colour, unit.Catalog);
+        var (kind, cell, color, catalog) = (unit.Kind, unit.CellWidth, unit.Color, unit.Catalog);
         float height = kind.Height, depth = kind.Depth, width = kind.Width * cell, body = width - 0.06f;
         var columns = Math.Max(kind.Rows, 1);
         var count = kind.Width * columns;
         var panes = kind.Width == 1 ? 2 : count;
 
         var geo = UnitParts.Start(catalog);
-        geo.Color(colour.Towards(UnitParts.Violet, 0.2f)).Box(new(0, 0.04f, -depth / 2), new(body - 0.04f, 0.08f, depth - 0.04f), 0.02f);
+        geo.Color(color.Towards(UnitParts.Violet, 0.2f)).Box(new(0, 0.04f, -depth / 2), new(body - 0.04f, 0.08f, depth - 0.04f), 0.02f);
         geo.Color(white);
         geo.Box(new(0, height / 2 + 0.04f, -0.04f), new(body, height - 0.08f, 0.08f), 0.025f);
         geo.Box(new(0, (height + 0.05f) / 2, 0.04f - depth), new(body, height - 0.11f, 0.08f), 0.025f);
@@ -27,11 +27,11 @@ static class Freezer
             geo.Box(new(side * (body / 2 - 0.04f), height / 2 + 0.04f, -depth / 2), new(0.08f, height - 0.08f, depth), 0.025f);
         geo.Color(new(0.82f, 0.92f, 0.98f));
         geo.Box(new(0, height - WellDepth - 0.01f, -depth / 2), new(body - 0.14f, 0.02f, depth - 0.14f), 0.006f);
-        FreezerFront.Paint(geo, colour, body, height, -depth);
+        FreezerFront.Paint(geo, color, body, height, -depth);
         for (var side = -1; side <= 1; side += 2)
         {
             geo.At = Matrix4x4.CreateRotationY(-side * MathF.PI / 2) * Matrix4x4.CreateTranslation(side * body / 2, 0, -depth / 2);
-            FreezerFront.Paint(geo, colour, depth, height, 0);
+            FreezerFront.Paint(geo, color, depth, height, 0);
             geo.At = Matrix4x4.Identity;
         }
         geo.Color(UnitParts.Steel);

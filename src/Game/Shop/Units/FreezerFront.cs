@@ -9,11 +9,11 @@ static class FreezerFront
     static readonly Color ice = new(0.74f, 0.89f, 0.97f), frost = new(0.86f, 0.95f, 0.99f), farHills = new(0.46f, 0.75f, 0.97f);
 
     /// <summary>Paints a band of snowflakes along the front's upper edge, and ice lollies that stand in the snow below.</summary>
-    public static void Paint(Geo geo, Color colour, float body, float height, float front)
+    public static void Paint(Geo geo, Color color, float body, float height, float front)
     {
         const float flake = 0.042f, apart = 0.15f, lollyHigh = 0.33f, lollyWide = 0.165f, print = 0.006f;
         var band = height - 0.12f;
-        geo.Color(colour).Box(new(0, band, front - 0.001f), new(body - 0.05f, 0.11f, 0.008f), 0.003f);
+        geo.Color(color).Box(new(0, band, front - 0.001f), new(body - 0.05f, 0.11f, 0.008f), 0.003f);
         var flakes = (int)((body - 0.1f) / apart);
         for (var i = 0; i < flakes; i++) Flake(geo, new((i - (flakes - 1) / 2f) * apart, band, front - 0.005f - print), flake);
 
@@ -38,10 +38,10 @@ static class FreezerFront
         Range(farHills, 0.5f, 1.7f, 0.002f);
         Range(Color.White, 0.24f, 0, 0.003f);
 
-        void Range(Color colour, float height, float shift, float before)
+        void Range(Color color, float height, float shift, float before)
         {
             var front = z - before;
-            geo.Color(colour);
+            geo.Color(color);
             for (var i = 0; i < steps; i++)
             {
                 float a = left + width * i / steps, b = left + width * (i + 1) / steps;

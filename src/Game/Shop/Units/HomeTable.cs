@@ -22,7 +22,7 @@ static class HomeTable
         geo.Color(HomeWood);
         geo.Box(new(0, 0.36f, -depth / 2), new(body - 0.06f, 0.07f, depth - 0.06f), 0.01f);
         geo.Box(new(0, 0.408f, -depth / 2), new(body + 0.02f, 0.03f, depth + 0.02f), 0.01f);
-        Cloth(geo, unit.Colour, body, depth);
+        Cloth(geo, unit.Color, body, depth);
         for (var row = 1; row < kind.Rows; row++)
         {
             float top = TableTop(row), front = SteppedStand.TierFront(kind, row);
@@ -46,12 +46,12 @@ static class HomeTable
 
     static float TableTop(int row) => 0.432f + 0.13f * row;
 
-    static void Cloth(Geo geo, Color colour, float body, float depth)
+    static void Cloth(Geo geo, Color color, float body, float depth)
     {
         geo.Color(ClothCream);
         geo.Box(new(0, 0.426f, -depth / 2), new(0.86f * body, 0.006f, depth + 0.04f));
         geo.Box(new(0, 0.37f, -0.016f - depth), new(0.86f * body, 0.11f, 0.006f));
-        geo.Color(colour.Towards(ClothCream, 0.25f));
+        geo.Color(color.Towards(ClothCream, 0.25f));
         for (var x = 0.04f - 0.43f * body; x < 0.43f * body; x += 0.08f)
         {
             geo.Box(new(x, 0.4295f, -depth / 2), new(0.035f, 0.002f, depth + 0.04f));

@@ -12,7 +12,7 @@ static class PastryCase
         var (kind, cell) = (unit.Kind, unit.CellWidth);
         float height = kind.Height, depth = kind.Depth, body = kind.Width * cell - 0.06f;
         var geo = UnitParts.Start(unit.Catalog);
-        geo.Color(unit.Colour.Towards(UnitParts.Violet, 0.3f));
+        geo.Color(unit.Color.Towards(UnitParts.Violet, 0.3f));
         geo.Box(new(0, 0.03f, -depth / 2), new(body - 0.04f, 0.06f, depth - 0.04f), 0.015f);
         geo.Glow = 0.12f;                                                 // what tempts is lit from within once it is dark
         geo.Color(ClothCream).Box(new(0, 0.31f, -depth / 2), new(body, 0.5f, depth), 0.03f);

@@ -12,7 +12,7 @@ static class ProduceStand
 
     public static Mister Build(Unit unit)
     {
-        var (kind, cell, colour) = (unit.Kind, unit.CellWidth, unit.Colour);
+        var (kind, cell, color) = (unit.Kind, unit.CellWidth, unit.Color);
         float depth = kind.Depth, body = kind.Width * cell - 0.06f, top = Math.Min(kind.Height + 0.2f, 0.88f);
         var geo = UnitParts.Start(unit.Catalog);
         geo.Color(crateEdge);
@@ -22,9 +22,9 @@ static class ProduceStand
                 var leg = side * (body / 2 - 0.05f);
                 geo.Tube(new(leg, 0, z), new(leg, 0.36f, z), 0.028f, geo.Skin!, 8, 0.022f);
             }
-        geo.Color(colour).Box(new(0, 0.4f, -depth / 2), new(body, 0.1f, depth), 0.02f);
+        geo.Color(color).Box(new(0, 0.4f, -depth / 2), new(body, 0.1f, depth), 0.02f);
         geo.Color(crate).Box(new(0, 0.46f, -depth / 2), new(body + 0.04f, 0.03f, depth + 0.04f), 0.012f);
-        geo.Color(colour.Towards(Color.White, 0.25f)).Box(new(0, 0.56f, -0.28f * depth), new(body - 0.04f, 0.17f, 0.5f * depth), 0.02f);
+        geo.Color(color.Towards(Color.White, 0.25f)).Box(new(0, 0.56f, -0.28f * depth), new(body - 0.04f, 0.17f, 0.5f * depth), 0.02f);
 
         for (var column = 0; column < kind.Width; column++)
             Reserve(geo, new((column + 0.5f - kind.Width / 2f) * cell, 0, -0.55f * depth), column);
@@ -92,8 +92,8 @@ static class ProduceStand
         for (var i = 0; i < across; i++)
         {
             float a = i * each - width / 2, b = a + each;
-            var (colour, left, right) = i % 2 == 0 ? (paper, CrateBottom, crest) : (paperShade, crest, CrateBottom);
-            geo.Color(colour).Poly(Vector3.UnitY, [new(a, left, -half), new(a, left, half), new(b, right, half), new(b, right, -half)]);
+            var (color, left, right) = i % 2 == 0 ? (paper, CrateBottom, crest) : (paperShade, crest, CrateBottom);
+            geo.Color(color).Poly(Vector3.UnitY, [new(a, left, -half), new(a, left, half), new(b, right, half), new(b, right, -half)]);
         }
     }
 }

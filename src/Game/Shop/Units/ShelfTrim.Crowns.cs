@@ -13,15 +13,15 @@ partial class ShelfTrim
 
     /// <summary>Crowns a cabinet of the café. The ceiling's lamps hang before every third;
     /// of those between, one wears a fan instead of an awning, and one shows what the baker is proud of, larger than life.</summary>
-    public static void CafeCrown(Geo geo, float width, float height, float depth, int place, Color colour)
+    public static void CafeCrown(Geo geo, float width, float height, float depth, int place, Color color)
     {
         if (Fanned(place))
         {
             const float low = 0.27f, back = -0.12f;
-            geo.Color(colour.Towards(ClothCream, 0.45f)).Box(new(0, height + low / 2, back), new(width - 0.02f, low, 0.04f), 0.01f);
+            geo.Color(color.Towards(ClothCream, 0.45f)).Box(new(0, height + low / 2, back), new(width - 0.02f, low, 0.04f), 0.01f);
             geo.Color(HomeWood).Box(new(0, height + low, back - 0.02f), new(width + 0.02f, 0.035f, 0.1f), 0.01f);
             geo.At = Matrix4x4.CreateTranslation(0, height + low + 0.01f, back - 0.03f);
-            Fan(geo, 0.45f * width, colour);
+            Fan(geo, 0.45f * width, color);
         }
         else if (place % 3 == 2)
         {
@@ -37,13 +37,13 @@ partial class ShelfTrim
     public static bool Fanned(int place) => place % 3 == 1;
 
     // Half a rosette, as on the counters.
-    static void Fan(Geo geo, float reach, Color colour)
+    static void Fan(Geo geo, float reach, Color color)
     {
         const int rays = 9;
-        var dark = colour.Towards(UnitParts.Violet, 0.2f);
+        var dark = color.Towards(UnitParts.Violet, 0.2f);
         for (var i = 0; i < rays; i++)
         {
-            geo.Color(i % 2 == 0 ? colour : ClothCream).Poly(-Vector3.UnitZ, [default, On(i, 1), On(i + 1, 1)]);
+            geo.Color(i % 2 == 0 ? color : ClothCream).Poly(-Vector3.UnitZ, [default, On(i, 1), On(i + 1, 1)]);
             geo.Color(dark).Poly(-Vector3.UnitZ, [On(i, 1), On(i, 1.1f), On(i + 1, 1.1f), On(i + 1, 1)]);
             Edge(geo, On(i, 1) + On(i + 1, 1), On(i, 1.1f), On(i + 1, 1.1f), 0.04f);
         }
@@ -143,14 +143,14 @@ partial class ShelfTrim
 
     /// <summary>Crowns a home's cupboard: another thing, and another height, on each neighbour.
     /// After six the things come again, from another shop.</summary>
-    public static void HomeCrown(Geo geo, float width, float height, float depth, int place, Color colour)
+    public static void HomeCrown(Geo geo, float width, float height, float depth, int place, Color color)
     {
         geo.Color(HomeWood.Towards(UnitParts.Violet, 0.15f));
         geo.Box(new(0, height + 0.035f, -depth / 2), new(width + 0.06f, 0.03f, depth + 0.044f), 0.012f);
         geo.At = Matrix4x4.CreateTranslation(0, height + 0.05f, -depth * 0.45f);
         var (kind, again) = (((place % 6) + 6) % 6, place / 6 % 2 != 0);
-        if (kind == 0) Plates(geo, width / 2, colour);
-        else if (kind == 2) Gable(geo, width / 2, colour);
+        if (kind == 0) Plates(geo, width / 2, color);
+        else if (kind == 2) Gable(geo, width / 2, color);
         else if (kind == 4) Flowerbed(geo, width / 2, again ? enamel : terracotta);
         else if (kind == 1 && again) FruitBasket(geo);
         else
@@ -164,15 +164,15 @@ partial class ShelfTrim
     }
 
     // A round-headed board with the good plates.
-    static void Plates(Geo geo, float half, Color colour)
+    static void Plates(Geo geo, float half, Color color)
     {
         const int steps = 10;
         const float low = 0.16f, rise = 0.36f, back = 0.03f;
         Span<Vector3> board = stackalloc Vector3[steps + 1];
         for (var i = 0; i <= steps; i++) board[i] = On(i);
-        geo.Color(colour).Box(new(0, low / 2, back + 0.02f), new(2 * half, low, 0.04f));
+        geo.Color(color).Box(new(0, low / 2, back + 0.02f), new(2 * half, low, 0.04f));
         geo.Poly(-Vector3.UnitZ, board);
-        geo.Color(colour.Towards(UnitParts.Violet, 0.22f));
+        geo.Color(color.Towards(UnitParts.Violet, 0.22f));
         for (var i = 0; i < steps; i++) Edge(geo, On(i) + On(i + 1), On(i), On(i + 1), 0.05f);
         (float, float, float, int)[] plates = [(-0.23f, 0.27f, 0.085f, 1), (0, 0.35f, 0.12f, 0), (0.23f, 0.27f, 0.085f, 2)];
         foreach (var (x, y, size, rim) in plates)
@@ -191,14 +191,14 @@ partial class ShelfTrim
     }
 
     // A little roof with a round window, as if the cupboard were a house.
-    static void Gable(Geo geo, float half, Color colour)
+    static void Gable(Geo geo, float half, Color color)
     {
         const float low = 0.12f, ridge = 0.62f;
         var reach = half + 0.03f;
         geo.Color(ClothCream).Box(new(0, low / 2, 0.02f), new(2 * half, low, 0.04f));
         geo.Poly(-Vector3.UnitZ, [new(-half, low, 0), new(0, ridge - 0.03f, 0), new(half, low, 0)]);
         var slope = MathF.Atan2(ridge - low, reach) * 180 / MathF.PI;
-        geo.Color(colour.Towards(UnitParts.Violet, 0.12f));
+        geo.Color(color.Towards(UnitParts.Violet, 0.12f));
         var slant = new Vector3(new Vector2(reach, ridge - low).Length() + 0.04f, 0.05f, 0.16f);
         for (var side = -1; side <= 1; side += 2)
             geo.Box(new(side * reach / 2, (low + ridge) / 2, 0.02f), slant, 0.01f, UnitParts.Turn(z: -side * slope));

@@ -46,11 +46,11 @@ partial class ShelfTrim
         foot + new Vector3(0.03f, 0.37f, 0), foot + new Vector3(0.03f, 0.3f, 0),
     ]);
 
-    static void Pennant(Geo geo, Vector3 top, Color colour)
+    static void Pennant(Geo geo, Vector3 top, Color color)
     {
         geo.Color(new(0.6f, 0.42f, 0.32f)).Box(top + new Vector3(0, 0.06f, 0), new(0.012f, 0.14f, 0.012f));
         Vector3 low = top + new Vector3(0.006f, 0.05f, 0), high = top + new Vector3(0.006f, 0.13f, 0);
-        geo.Color(colour).Poly(-Vector3.UnitZ, [low, high, top + new Vector3(0.13f, 0.09f, 0)]);
+        geo.Color(color).Poly(-Vector3.UnitZ, [low, high, top + new Vector3(0.13f, 0.09f, 0)]);
     }
 
     // A rainbow between two clouds.
@@ -119,11 +119,11 @@ partial class ShelfTrim
         Bear(geo, small, 0.78f, new(0.97f, 0.9f, 0.8f));
         if (half < 0.6f) return;
         var knot = new Vector3(0.42f, 0.05f, 0.02f);
-        foreach (var (x, y, colour) in (ReadOnlySpan<(float, float, Color)>)[(0.3f, 0.55f, coral), (0.47f, 0.68f, sky), (0.6f, 0.5f, sun)])
+        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, Color)>)[(0.3f, 0.55f, coral), (0.47f, 0.68f, sky), (0.6f, 0.5f, sun)])
         {
             var balloon = new Vector3(x, y, 0);
             geo.Color(new(0.75f, 0.68f, 0.7f)).Tube(knot, balloon, 0.005f, 3);
-            geo.Color(colour).Ball(balloon, new(0.095f, 0.115f, 0.08f), 2);
+            geo.Color(color).Ball(balloon, new(0.095f, 0.115f, 0.08f), 2);
         }
     }
 

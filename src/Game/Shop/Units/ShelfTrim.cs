@@ -12,10 +12,10 @@ static partial class ShelfTrim
 
     static readonly Color checkColor = Color.Hex("7FA9C9");
 
-    public static void Lit(Geo geo, Color colour, float glow, Vector3 center, Vector3 size, float bevel)
+    public static void Lit(Geo geo, Color color, float glow, Vector3 center, Vector3 size, float bevel)
     {
         geo.Glow = glow;
-        geo.Color(colour).Box(center, size, bevel);
+        geo.Color(color).Box(center, size, bevel);
         geo.Glow = 0;
     }
 
@@ -50,7 +50,7 @@ static partial class ShelfTrim
         }
     }
 
-    public static void Awning(Geo geo, float width, float height, float depth, Color colour)
+    public static void Awning(Geo geo, float width, float height, float depth, Color color)
     {
         var span = width;                                                 // the neighbour may have one too
         var count = Math.Max(4, Maths.Round(span / 0.11f));
@@ -59,7 +59,7 @@ static partial class ShelfTrim
         for (var i = 0; i < count; i++)
         {
             var x = stripe * (i + 0.5f) - span / 2;
-            geo.Color(i % 2 == 0 ? colour : ClothCream);
+            geo.Color(i % 2 == 0 ? color : ClothCream);
             geo.Box(new(x, height + 0.33f, -0.02f - depth), new(stripe, 0.014f, 0.2f), 0.004f, slope);
             geo.Scallop(new(x, height + 0.28f, -0.115f - depth), stripe / 2, 0.035f, 0.008f);
         }

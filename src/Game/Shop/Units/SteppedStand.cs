@@ -21,9 +21,9 @@ static class SteppedStand
         Apron(geo, kind, body, standCoral, standMint);
 
         var pole = new Vector3(body / 2 - 0.06f, 0, BehindGoods);
-        StripedPole(geo, pole, 0.3f, height + 0.12f, 0.014f, unit.Colour);
+        StripedPole(geo, pole, 0.3f, height + 0.12f, 0.014f, unit.Color);
         var lolly = pole + new Vector3(0, height + 0.21f, 0);
-        geo.Color(unit.Colour).Ball(lolly, new(0.1f, 0.1f, 0.025f), 2);
+        geo.Color(unit.Color).Ball(lolly, new(0.1f, 0.1f, 0.025f), 2);
         geo.Color(UnitParts.Cream).Ball(lolly - new Vector3(0, 0, 0.02f), new(0.068f, 0.068f, 0.01f), 2);
         geo.Color(standMint).Ball(lolly - new Vector3(0, 0, 0.028f), new(0.035f, 0.035f, 0.006f), 2);
         geo.Stand("Mesh", unit.Body);
@@ -93,22 +93,22 @@ static class SteppedStand
 
     static void Tiers(Geo geo, Unit unit, float body, Color dark)
     {
-        var (kind, colour) = (unit.Kind, unit.Colour);
-        geo.Color(colour.Towards(dark, 0.3f)).Box(new(0, 0.03f, -kind.Depth / 2), new(body - 0.02f, 0.06f, kind.Depth - 0.02f), 0.015f);
+        var (kind, color) = (unit.Kind, unit.Color);
+        geo.Color(color.Towards(dark, 0.3f)).Box(new(0, 0.03f, -kind.Depth / 2), new(body - 0.02f, 0.06f, kind.Depth - 0.02f), 0.015f);
         for (var row = 0; row < kind.Rows; row++)
         {
             float top = TierTop(kind, row), front = TierFront(kind, row), inset = StepInset * row;
-            geo.Color(row % 2 == 0 ? colour : colour.Towards(UnitParts.Cream, 0.55f));
+            geo.Color(row % 2 == 0 ? color : color.Towards(UnitParts.Cream, 0.55f));
             geo.Box(new(0, (top + 0.06f) / 2, (front - inset) / 2), new(body - 2 * inset, top - 0.06f, -front - inset), 0.02f);
         }
     }
 
-    static void StripedPole(Geo geo, Vector3 foot, float from, float to, float radius, Color colour)
+    static void StripedPole(Geo geo, Vector3 foot, float from, float to, float radius, Color color)
     {
         var step = (to - from) / 6;
         for (var i = 0; i < 6; i++)
         {
-            geo.Color(i % 2 == 0 ? UnitParts.Cream : colour);
+            geo.Color(i % 2 == 0 ? UnitParts.Cream : color);
             geo.Tube(foot + new Vector3(0, from + i * step, 0), foot + new Vector3(0, from + (i + 1) * step, 0), radius, 8);
         }
     }

@@ -54,7 +54,7 @@ partial class Unit
     // Each place in the row has a colour of its own.
     void DressToys()
     {
-        placeColour = Colour;
+        placeColor = Color;
         SteppedStand.DressToys(this);
         Sign.PaintPanel();
     }

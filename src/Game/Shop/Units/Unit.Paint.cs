@@ -3,7 +3,7 @@ namespace Pennyway;
 // Paints and upgrades: what a unit may wear and what it gains.
 partial class Unit
 {
-    public static readonly (string Name, Color Colour, int Level)[] SwatchesKeys =
+    public static readonly (string Name, Color Color, int Level)[] SwatchesKeys =
     [
         ("Krem", new(0.96f, 0.9f, 0.8f), 3),
         ("Pudra", new(0.95f, 0.68f, 0.72f), 3),
@@ -21,29 +21,29 @@ partial class Unit
 
     static readonly float[] boosts = [0, 0.35f, 0.7f, 1];                 // stock behind the front row, by tier
 
-    static readonly Func<(string Name, Color Colour, int Level), (string, Color, int)> translate =
-        row => (Tr.Get(row.Name), row.Colour, row.Level);
+    static readonly Func<(string Name, Color Color, int Level), (string, Color, int)> translate =
+        row => (Tr.Get(row.Name), row.Color, row.Level);
 
-    public static (string Name, Color Colour, int Level)[] Swatches => Tr.Rows(SwatchesKeys, translate)!;
+    public static (string Name, Color Color, int Level)[] Swatches => Tr.Rows(SwatchesKeys, translate)!;
     public static int SwatchCount => SwatchesKeys.Length;
     public static int TopTier => TierLevels.Length;
 
     static readonly Color plainWood = Color.Hex("E2B27C");                // a shelf that nothing stands on yet
 
-    public Color Colour => Paint == 0 ? OwnColour : PaintOf(Kind, Paint);
+    public Color Color => Paint == 0 ? OwnColor : PaintOf(Kind, Paint);
 
     /// <summary>The colour that it wears without a paint: its aisle's, else its kind's.</summary>
-    public Color OwnColour
+    public Color OwnColor
     {
         get
         {
             if (Wears is { } chosen) return chosen;
-            if (WearsAisle) return AisleColour;
+            if (WearsAisle) return AisleColor;
             return Kind.Storage == StorageKind.Toys && !Bare ? AisleTones.Toys(InRow) : Kind.Paint;
         }
     }
 
-    Color AisleColour
+    Color AisleColor
     {
         get
         {
@@ -62,7 +62,7 @@ partial class Unit
     public float Boost => boosts[Math.Clamp(Tier, 0, TopTier)];
 
     public static Color PaintOf(UnitKind kind, int paint) =>
-        paint >= 1 && paint <= SwatchCount ? SwatchesKeys[paint - 1].Colour : kind.Paint;
+        paint >= 1 && paint <= SwatchCount ? SwatchesKeys[paint - 1].Color : kind.Paint;
 
     // One star a tier, over the sign. Upstairs a sign speaks for several: there they are pinned to the unit's own front.
     // Made a moment later, when the sign stands.

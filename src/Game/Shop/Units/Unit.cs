@@ -56,7 +56,7 @@ public sealed partial class Unit : Component
     CoolerDoors? doors;
     Cabinet? cabinet;
     FreshSmell? smell;
-    Color? placeColour;                                                   // what a toy table in the middle wears
+    Color? placeColor;                                                    // what a toy table in the middle wears
 
     public Checkout? Till => Counter?.Till;
     public bool IsFreezer => Lid != null;
@@ -97,7 +97,7 @@ public sealed partial class Unit : Component
         Node.StopTweens();                                                // it may still glide to where it was sent before
         Node.Position = position;
         cabinet?.WearPlace();
-        if (placeColour is { } worn && worn != Colour) DressToys();
+        if (placeColor is { } worn && worn != Color) DressToys();
         if (IsTill)
         {
             Block(position + new Vector3(0, 0.5f, -ExtraTill.CounterInset), new(1.935f, 1, 0.738f));

@@ -45,9 +45,9 @@ static class UnitParts
     }
 
     /// <summary>A round plate that looks to the front, between two depths.</summary>
-    public static void Disc(this Geo geo, Vector3 center, float radius, float back, float front, Color colour, int sides)
+    public static void Disc(this Geo geo, Vector3 center, float radius, float back, float front, Color color, int sides)
     {
-        geo.Color(colour);
+        geo.Color(color);
         geo.Tube(center + new Vector3(0, 0, back), center + new Vector3(0, 0, front), radius, geo.Skin!, sides);
     }
 

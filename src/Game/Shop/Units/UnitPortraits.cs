@@ -29,7 +29,7 @@ public static class UnitPortraits
     public static Sprite? Of(Unit unit, ShopCatalog catalog)
     {
         if (!Screen.Live || unit.Sections.Count == 0 && !unit.Kind.IsSeating || unit.Vend.Alive) return null;
-        var twin = Pose(unit.Kind, catalog, new() { Bare = true, Wears = unit.Colour }, unit.Tier);
+        var twin = Pose(unit.Kind, catalog, new() { Bare = true, Wears = unit.Color }, unit.Tier);
         for (var i = 0; i < twin.Sections.Count && i < unit.Sections.Count; i++)
             if (unit.Sections[i] is { Product: { } product, Count: > 0 and var count }) twin.Sections[i].Restore(product, count);
         return Finish(twin);

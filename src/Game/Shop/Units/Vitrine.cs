@@ -15,12 +15,12 @@ static class Vitrine
 
     public static void Build(Unit unit)
     {
-        var (kind, cell, colour) = (unit.Kind, unit.CellWidth, unit.Colour);
+        var (kind, cell, color) = (unit.Kind, unit.CellWidth, unit.Color);
         float depth = kind.Depth, body = kind.Width * cell - 0.06f;
         var (geo, stone) = (UnitParts.Start(unit.Catalog), new Color(0.97f, 0.97f, 0.95f));
-        geo.Color(colour.Towards(UnitParts.Violet, 0.45f));
+        geo.Color(color.Towards(UnitParts.Violet, 0.45f));
         geo.Box(new(0, 0.035f, -depth / 2 + 0.02f), new(body - 0.06f, 0.07f, depth - 0.06f), 0.015f);
-        geo.Color(colour).Box(new(0, 0.35f, -depth / 2), new(body, 0.58f, depth), 0.02f);
+        geo.Color(color).Box(new(0, 0.35f, -depth / 2), new(body, 0.58f, depth), 0.02f);
         geo.Color(ClothCream).Box(new(0, 0.397f, -0.004f - depth), new(body - 0.06f, 0.1f, 0.012f), 0.004f);
         TilePanels(geo, kind.Width * 2, body, 0.07f, 0.33f, -depth);
 

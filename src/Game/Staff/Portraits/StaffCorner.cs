@@ -10,10 +10,10 @@ static class StaffCorner
     {
         var corner = new Node("Corner", room);
         if (catalog.Paint(Color.White) is not { } paint) return corner;
-        var colour = StaffRoles.Tag(role).Colour;
+        var color = StaffRoles.Tag(role).Color;
         Geo.Shared("StaffCorner" + role, corner, default, new(paint), g =>
         {
-            FittingRoom.Shell(g, UIKit.Lighter(colour, 0.72f), PanelTop, UIKit.Lighter(colour, 0.45f), UIKit.Lighter(colour, 0.34f), "cr");
+            FittingRoom.Shell(g, UIKit.Lighter(color, 0.72f), PanelTop, UIKit.Lighter(color, 0.45f), UIKit.Lighter(color, 0.34f), "cr");
             Things(g, role);
         });
         if (role == StaffRole.Janitor) Lean(StaffKit.Mop(corner, catalog), new(0.46f, 0.02f, 0.5f), new(0, 0, 9));

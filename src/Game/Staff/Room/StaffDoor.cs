@@ -19,11 +19,11 @@ public sealed class StaffDoor : Component
 
     public Node? Leaf;
 
-    [Fresh] Worker? passing;
-    [Fresh] ShopSounds? sounds;
-    [Fresh] Vector3 home;
-    [Fresh] float amount, velocity, until = -1, passingSince, freeAt;
-    [Fresh] bool open;
+    Worker? passing;
+    ShopSounds? sounds;
+    Vector3 home;
+    float amount, velocity, until = -1, passingSince, freeAt;
+    bool open;
 
     /// <summary>How far the door is open, from 0 to 1.</summary>
     public float Openness => amount;

@@ -16,7 +16,7 @@ public static class StaffRoles
     public static readonly int[] StockerLevels = [6, 13, 19, 24, 28, 32, 36, 40, 45];
 
     // By role; wages in cents a day.
-    static readonly (int Level, int Wage, int PerPoint, int Most, Color Colour, string Icon, string Name, string Job)[] rows =
+    static readonly (int Level, int Wage, int PerPoint, int Most, Color Color, string Icon, string Name, string Job)[] rows =
     [
         (6, 2000, 300, StockerLevels.Length, new(0.36f, 0.66f, 0.52f), "box", "Reyoncu", "Koliyi kapar, rafa koşar: önce boş ve azalan bölmeler, sonra yeri olan raflar."),
         (10, 2600, 300, 4, new(0.9f, 0.42f, 0.36f), "till", "Kasiyer", "Ürünleri okutur, parayı alır. Sen gelince kasayı sana bırakır."),
@@ -38,7 +38,7 @@ public static class StaffRoles
     public static string Job(StaffRole role) => Known(role) ? Tr.Get(rows[(int)role].Job) : "";
 
     /// <summary>The colour and icon that mark somebody of that job: on cards and over their head.</summary>
-    public static (Color Colour, string Icon) Tag(StaffRole role) => (rows[(int)role].Colour, rows[(int)role].Icon);
+    public static (Color Color, string Icon) Tag(StaffRole role) => (rows[(int)role].Color, rows[(int)role].Icon);
 
     /// <summary>How many places for a job a shop of that level has.</summary>
     public static int Slots(StaffRole role, int level)

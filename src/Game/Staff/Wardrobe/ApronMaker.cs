@@ -23,7 +23,7 @@ public static class ApronMaker
     static readonly List<float> shades = [];
 
     /// <summary>Cuts an apron to fit a body. `along`: the shade of each vertex, plus 2 where it is ivory.</summary>
-    public static Mesh? Make(ApronCut cut, Swatch colour, SkinRenderer skin, Mesh? top, Mesh? bottom, bool overSkirt, out float[] along)
+    public static Mesh? Make(ApronCut cut, Swatch color, SkinRenderer skin, Mesh? top, Mesh? bottom, bool overSkirt, out float[] along)
     {
         bool isLong = cut == ApronCut.Long;
         var key = (skin.Mesh!, top, bottom, isLong);
@@ -34,11 +34,11 @@ public static class ApronMaker
             bodies[key] = body = (front, new(skin.Mesh, top, bottom, ApronTies.Lowest, behind: true));
         }
 
-        foreach (var panel in ApronPanel.Of(cut)) Slab(panel, body.Front, colour);
+        foreach (var panel in ApronPanel.Of(cut)) Slab(panel, body.Front, color);
         if (cut != ApronCut.Vest)
         {
-            Band(body.Back, colour);
-            foreach (var panel in ApronTies.Of(cut)) Slab(panel, body.Back, colour, behind: true);
+            Band(body.Back, color);
+            foreach (var panel in ApronTies.Of(cut)) Slab(panel, body.Back, color, behind: true);
         }
         along = [.. shades];
         shades.Clear();
@@ -67,7 +67,7 @@ public static class ApronMaker
     }
 
     // `behind`: lies on the back, and nobody sees its own back.
-    static void Slab(ApronPanel panel, ApronField field, Swatch colour, bool behind = false)
+    static void Slab(ApronPanel panel, ApronField field, Swatch color, bool behind = false)
     {
         var side = behind ? -1 : 1;
         int start = positions.Count, rows = panel.Rows, columns = panel.Columns;
@@ -90,7 +90,7 @@ public static class ApronMaker
                     float across = column / (columns - 1f), x = float.Lerp(left, right, across), arch = 2 * across - 1;
                     float off = layer == 0 ? panel.Front + (1 - arch * arch) * panel.Bulge : panel.Back;
                     positions.Add(new(side * x, y, side * (field.Sample(x, y) + off)));
-                    uvs.Add((panel.Ivory ? Swatch.Ivory : colour).At(shade));
+                    uvs.Add((panel.Ivory ? Swatch.Ivory : color).At(shade));
                     shades.Add(shade + (panel.Ivory ? 2 : 0));
                 }
             }
@@ -112,7 +112,7 @@ public static class ApronMaker
     }
 
     // From one edge of the apron behind the waist to the other.
-    static void Band(ApronField back, Swatch colour)
+    static void Band(ApronField back, Swatch color)
     {
         const float halfWidth = 0.016f;                                   // metres
         const float thickness = 0.011f;                                   // metres
@@ -125,7 +125,7 @@ public static class ApronMaker
             {
                 var at = ApronTies.Towards(column) * (back.Waist(column) + off);
                 positions.Add(new(at.X, ApronTies.Waist + up, at.Y));
-                uvs.Add(colour.At(shade));
+                uvs.Add(color.At(shade));
                 shades.Add(shade);
             }
         for (int row = 0; row + 1 < outline.Length; row++)

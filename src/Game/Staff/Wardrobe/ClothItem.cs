@@ -21,7 +21,7 @@ public sealed class ClothItem(string id, ClothSlot slot, string shape, string ke
     public bool TwoTone { get; init; }
 
     public ApronCut Cut { get; init; }
-    public Swatch ApronColour { get; init; }
+    public Swatch ApronColor { get; init; }
     public bool WomenOnly { get; init; }
 
     /// <summary>Whether the item is no clothing at all: no hat, or whatever shoes they come in.</summary>

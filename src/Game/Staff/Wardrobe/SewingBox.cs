@@ -7,7 +7,7 @@ sealed class SewingBox : Component
 
     public static SewingBox Here => here.IfAlive ?? (here = new Node("SewingBox").Add(new SewingBox()));
 
-    public Dictionary<(Mesh, Swatch, Swatch, bool), Mesh> Recoloured { get; } = [];
+    public Dictionary<(Mesh, Swatch, Swatch, bool), Mesh> Recolored { get; } = [];
     public Dictionary<(ApronCut, Swatch, Mesh?, Mesh?), Mesh> Aprons { get; } = [];
     public Dictionary<(ApronCut, Mesh?, Mesh?), (Mesh Mesh, float[] Shades)> ApronShapes { get; } = [];
 

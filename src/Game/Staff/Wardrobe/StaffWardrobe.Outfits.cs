@@ -37,7 +37,7 @@ partial class StaffWardrobe
             Bottom = Part(ClothSlot.Bottom),
             Shoes = Part(ClothSlot.Shoes),
             Apron = apron.Cut,
-            ApronColour = apron.ApronColour,
+            ApronColor = apron.ApronColor,
         };
 
         UniformPart Part(ClothSlot slot) => Resolve(outfit, slot, woman, owns).Part;
@@ -60,7 +60,7 @@ partial class StaffWardrobe
         ClothSlot.Top => item.Part.Same(look.Top),
         ClothSlot.Bottom => item.Part.Same(look.Bottom),
         ClothSlot.Shoes => item.Id == OwnShoes,
-        _ => item.Cut == look.Apron && item.ApronColour == look.ApronColour,
+        _ => item.Cut == look.Apron && item.ApronColor == look.ApronColor,
     };
 
     /// <summary>The uniform that an outfit is; null: it is none.</summary>

@@ -101,16 +101,16 @@ public static partial class StaffWardrobe
         shape.Items.Add(item);
     }
 
-    static string Id(ClothSlot slot, string shape, string colour)
+    static string Id(ClothSlot slot, string shape, string color)
     {
         var id = $"{slotNames[(int)slot]}.{shape}";
-        return colour == shape ? id : $"{id}.{colour}";
+        return color == shape ? id : $"{id}.{color}";
     }
 
     // Adds a piece in the colours it was sewn in.
     static void Plain(
-        ClothSlot slot, string shape, string key, int dollars, string? piece, string colour, string chip, bool women = false) =>
-        Add(key, new(Id(slot, shape, colour), slot, shape, key, Color.Hex(chip), dollars * 100, new(piece)) { WomenOnly = women });
+        ClothSlot slot, string shape, string key, int dollars, string? piece, string color, string chip, bool women = false) =>
+        Add(key, new(Id(slot, shape, color), slot, shape, key, Color.Hex(chip), dollars * 100, new(piece)) { WomenOnly = women });
 
     static void AddDyed(
         ClothSlot slot, string shape, string key, int dollars, string piece, Area area, bool cells, string dyes, bool women = false)
@@ -141,8 +141,8 @@ public static partial class StaffWardrobe
         if (!women) Hat("brown", Color.Hex("745135"), new(piece));
         foreach (var dye in dyes.Split(' ').Select(Dye.Of)) Hat(dye.Id, dye.Chip, new(piece, default, dye.Swatch, cells: true));
 
-        void Hat(string colour, Color band, UniformPart part) =>
-            Add(key, new(Id(ClothSlot.Hat, shape, colour), ClothSlot.Hat, shape, key, Color.Hex(straw), dollars * 100, part)
+        void Hat(string color, Color band, UniformPart part) =>
+            Add(key, new(Id(ClothSlot.Hat, shape, color), ClothSlot.Hat, shape, key, Color.Hex(straw), dollars * 100, part)
                 { Chip2 = band, TwoTone = true, WomenOnly = women });
     }
 
@@ -153,7 +153,7 @@ public static partial class StaffWardrobe
             var id = Id(ClothSlot.Apron, shape, dye.Id);
             var striped = cut == ApronCut.Striped;
             Add(key, new(id, ClothSlot.Apron, shape, key, dye.Chip, Cents(id, dye, dollars), default)
-                { Cut = cut, ApronColour = dye.Swatch, TwoTone = striped, Chip2 = striped ? Dye.Of("ivory").Chip : dye.Chip });
+                { Cut = cut, ApronColor = dye.Swatch, TwoTone = striped, Chip2 = striped ? Dye.Of("ivory").Chip : dye.Chip });
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class UniformLook
     public UniformPart Hat { get; init; }
     public UniformPart Shoes { get; init; }
     public ApronCut Apron { get; init; }
-    public Swatch ApronColour { get; init; }
+    public Swatch ApronColor { get; init; }
 }
 
 /// <summary>One piece of a uniform, and the dyes for its two largest colours. `Cells`: how wide the palette's cells count for it.</summary>

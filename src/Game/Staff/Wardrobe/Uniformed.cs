@@ -42,7 +42,7 @@ public sealed class Uniformed : Component
     SkinRenderer? Hung(string name)
     {
         if (pieces.TryGetValue(name, out var known)) return known.IfAlive;
-        if (pieces.GetValueOrDefault("Body_2") is not { Alive: true } skin || Garment.Of(name) is not { } garment) return null;
+        if (pieces.GetValueOrDefault(Clothes.Skin) is not { Alive: true } skin || Garment.Of(name) is not { } garment) return null;
         var piece = Beside(skin, name);
         (piece.Mesh, piece.Node.Active) = (garment.Mesh, false);
         Sort(piece);
@@ -83,10 +83,10 @@ public sealed class Uniformed : Component
         return piece;
     }
 
-    public void Recolour(UniformPart part)
+    public void Recolor(UniformPart part)
     {
         if (!part.Main.IsSet && !part.Second.IsSet || Piece(part.Piece) is not { } piece) return;
-        if (Uniforms.Recoloured(piece.Mesh, part.Main, part.Second, part.Cells) is not { } dyed) return;
+        if (Uniforms.Recolored(piece.Mesh, part.Main, part.Second, part.Cells) is not { } dyed) return;
         originals[piece] = (piece.Mesh!, part);
         piece.Mesh = dyed;
     }
@@ -97,7 +97,7 @@ public sealed class Uniformed : Component
 
     public void PutOnApron(UniformLook look)
     {
-        var skin = Piece("Body_2");
+        var skin = Piece(Clothes.Skin);
         if (skin == null || ApronFor(look, skin) is not { } cloth)
         {
             if (apron.Alive) apron.Node.Active = false;
@@ -113,7 +113,7 @@ public sealed class Uniformed : Component
         if (look.Apron == ApronCut.None) return null;
         var skirt = look.Bottom.Piece is { } piece && Garment.Of(piece) is { Legs: false };
         var (top, bottom) = (Original(Piece(look.Top.Piece)), Original(Piece(look.Bottom.Piece)));
-        return Uniforms.Apron(look.Apron, look.ApronColour, skin, top, bottom, skirt);
+        return Uniforms.Apron(look.Apron, look.ApronColor, skin, top, bottom, skirt);
     }
 
     Mesh? Original(SkinRenderer? piece)

@@ -13,12 +13,12 @@ partial class Uniforms
     static SewingBox Sewn => SewingBox.Here;
 
     /// <summary>A mesh in other colours; null: nothing to dye.</summary>
-    public static Mesh? Recoloured(Mesh? mesh, Swatch main, Swatch second, bool cells)
+    public static Mesh? Recolored(Mesh? mesh, Swatch main, Swatch second, bool cells)
     {
         if (!mesh.Alive || !main.IsSet && !second.IsSet) return null;
         if (mesh.Positions.Length == 0 || mesh.Uvs.Length != mesh.Positions.Length) return null;
         var key = (mesh, main, second, cells);
-        if (Sewn.Recoloured.TryGetValue(key, out var known) && known.Alive) return known;
+        if (Sewn.Recolored.TryGetValue(key, out var known) && known.Alive) return known;
 
         var dye = Dye(mesh, main, second, cells);
         var dyed = Repainted.Copy(mesh, mesh.Name + "_Uniform", dye(mesh.Uvs));
@@ -28,7 +28,7 @@ partial class Uniforms
             into.FarMesh = Repainted.Copy(twin, dyed.Name, dye(twin.Uvs));
             (near, into) = (twin, into.FarMesh);
         }
-        return Sewn.Recoloured[key] = dyed;
+        return Sewn.Recolored[key] = dyed;
     }
 
     /// <summary>Tells what becomes of this mesh's paint, also where the same piece is sewn finer.</summary>
@@ -90,16 +90,16 @@ partial class Uniforms
     // Aprons -----------------------------------------------------------------------------------------------------
 
     /// <summary>An apron for a body. It is cut once for a top and a bottom; each further colour only moves the paint.</summary>
-    public static Mesh? Apron(ApronCut cut, Swatch colour, SkinRenderer? skin, Mesh? top, Mesh? bottom, bool overSkirt = false)
+    public static Mesh? Apron(ApronCut cut, Swatch color, SkinRenderer? skin, Mesh? top, Mesh? bottom, bool overSkirt = false)
     {
         if (cut == ApronCut.None || !skin.Alive || !skin.Mesh.Alive) return null;
-        var key = (cut, colour, top, bottom);
+        var key = (cut, color, top, bottom);
         if (Sewn.Aprons.TryGetValue(key, out var known) && known.Alive) return known;
 
         var shape = (cut, top, bottom);
         if (!Sewn.ApronShapes.TryGetValue(shape, out var cloth) || !cloth.Mesh.Alive)
         {
-            if (ApronMaker.Make(cut, colour, skin, top, bottom, overSkirt, out var shades) is not { } made) return null;
+            if (ApronMaker.Make(cut, color, skin, top, bottom, overSkirt, out var shades) is not { } made) return null;
             Sewn.ApronShapes[shape] = (made, shades);
             return Sewn.Aprons[key] = made;
         }
@@ -107,7 +107,7 @@ partial class Uniforms
         for (int i = 0; i < uvs.Length; i++)
         {
             var (shade, ivory) = (cloth.Shades[i], cloth.Shades[i] >= 2);
-            uvs[i] = ivory ? Swatch.Ivory.At(shade - 2) : colour.At(shade);
+            uvs[i] = ivory ? Swatch.Ivory.At(shade - 2) : color.At(shade);
         }
         var dyed = Repainted.Copy(cloth.Mesh, cloth.Mesh.Name, uvs);
         dyed.FarMesh = Repainted.Copy(cloth.Mesh.FarMesh!, cloth.Mesh.Name, uvs);
@@ -121,7 +121,7 @@ partial class Uniforms
         var bodies = new List<Uniformed>();
         World.Gather(bodies);
         foreach (var body in bodies) body.InUse(inUse);
-        int thrown = Trim(Sewn.Recoloured, inUse) + Trim(Sewn.Aprons, inUse);
+        int thrown = Trim(Sewn.Recolored, inUse) + Trim(Sewn.Aprons, inUse);
         foreach (var (key, cloth) in Sewn.ApronShapes)
             if (!cloth.Mesh.Alive || !inUse.Contains(cloth.Mesh)) Sewn.ApronShapes.Remove(key);
         Sewn.Bodies.Clear();

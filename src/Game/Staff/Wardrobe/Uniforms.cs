@@ -47,8 +47,8 @@ public static partial class Uniforms
 
     public static UniformPart P(string? piece, Swatch main = default, Swatch second = default) => new(piece, main, second);
 
-    public static UniformLook Look(UniformPart top, UniformPart bottom, UniformPart hat, ApronCut apron, Swatch colour) =>
-        new() { Top = top, Bottom = bottom, Hat = hat, Apron = apron, ApronColour = colour };
+    public static UniformLook Look(UniformPart top, UniformPart bottom, UniformPart hat, ApronCut apron, Swatch color) =>
+        new() { Top = top, Bottom = bottom, Hat = hat, Apron = apron, ApronColor = color };
 
     // Bodies -----------------------------------------------------------------------------------------------------
 
@@ -78,11 +78,11 @@ public static partial class Uniforms
         else if (worn.OwnShoes != null) worn.Wear("Shoes", worn.OwnShoes);
         worn.Wear("Bag", null);
         worn.Wear("Glove", null);
-        worn.Wear("Body", "Body_2");
-        worn.Recolour(look.Top);
-        worn.Recolour(look.Bottom);
-        worn.Recolour(look.Hat);
-        worn.Recolour(look.Shoes);
+        worn.Wear("Body", Clothes.Skin);
+        worn.Recolor(look.Top);
+        worn.Recolor(look.Bottom);
+        worn.Recolor(look.Hat);
+        worn.Recolor(look.Shoes);
         worn.PutOnApron(look);
         worn.SetId = set.Id;
     }
@@ -107,10 +107,10 @@ public static partial class Uniforms
     static UniformPart Both(string piece, Swatch dye) => new(piece, dye, dye);
 
     static UniformSet Set(string id, string key, (int R, int G, int B) accent, string men, string women,
-        UniformPart top, UniformPart hat, ApronCut apron, Swatch colour)
+        UniformPart top, UniformPart hat, ApronCut apron, Swatch color)
     {
         return new(id, key, new(accent.R / 255f, accent.G / 255f, accent.B / 255f), With(men), With(women));
 
-        UniformLook With(string bottom) => Look(top, P(bottom), hat, apron, colour);
+        UniformLook With(string bottom) => Look(top, P(bottom), hat, apron, color);
     }
 }

@@ -110,7 +110,7 @@ partial class WardrobeCard
         }
     }
 
-    static void Dot(Node on, Color colour, float x, float y, float size) => PictureAt(on, Pictures.Disc, x, y, size).Color = colour;
+    static void Dot(Node on, Color color, float x, float y, float size) => PictureAt(on, Pictures.Disc, x, y, size).Color = color;
 
     void Pick(ClothItem item)
     {
@@ -121,7 +121,7 @@ partial class WardrobeCard
     // Below it -----------------------------------------------------------------------------------------------------------
 
     // Answers the room below its name.
-    RectNode Foot(string name, string line, bool worn, IReadOnlyList<ClothItem> clothes, Color colour)
+    RectNode Foot(string name, string line, bool worn, IReadOnlyList<ClothItem> clothes, Color color)
     {
         var well = UIKit.Well(body);
         Sized(well.Rect, BodyWidth, 0);
@@ -129,12 +129,12 @@ partial class WardrobeCard
         var told = Filling(Column(foot, 6, Align.TopLeft));
         Line(told, name, BigText).Bold = true;
         Line(told, line, 30, SoftInk);
-        AddButton(Sized(Column(foot, 14, Align.Center), 372, 0), worn, clothes, name, colour);
+        AddButton(Sized(Column(foot, 14, Align.Center), 372, 0), worn, clothes, name, color);
         return Filling(Column(told, 8, Align.Left));
     }
 
     // One button, or word that there is nothing left to do.
-    void AddButton(RectNode side, bool worn, IReadOnlyList<ClothItem> clothes, string name, Color colour)
+    void AddButton(RectNode side, bool worn, IReadOnlyList<ClothItem> clothes, string name, Color color)
     {
         var price = dressing.PriceOfMissing(clothes);
         if (worn)
@@ -145,11 +145,11 @@ partial class WardrobeCard
         }
         if (price < 1)
         {
-            deed = Act(side, "Wear", Tr.Get("Giy"), Palette.Coral, width: 372, height: 128, () => Wear(clothes, colour), size: 46);
+            deed = Act(side, "Wear", Tr.Get("Giy"), Palette.Coral, width: 372, height: 128, () => Wear(clothes, color), size: 46);
             return;
         }
         var text = Tr.F("Al · {0}", Money.Whole(price));
-        deed = Priced(Act(side, "Buy", text, Palette.Coral, width: 372, height: 128, () => Buy(clothes, name, colour), size: 42), price);
+        deed = Priced(Act(side, "Buy", text, Palette.Coral, width: 372, height: 128, () => Buy(clothes, name, color), size: 42), price);
         if (Shop.Purse.CanAfford(price)) Beckon(deed);
         var have = Row(side, 10);
         Picture(have, Catalog.Coin, 52);
@@ -161,21 +161,21 @@ partial class WardrobeCard
     void PieceFoot()
     {
         var item = pick!;
-        ClothItem[] colours = [.. StaffWardrobe.ShapeOf(item).Items.Where(other => other.Fits(forWomen))];
+        ClothItem[] colors = [.. StaffWardrobe.ShapeOf(item).Items.Where(other => other.Fits(forWomen))];
         var forAll = dressing.Owns(item) ? "Dolabında · kadın ve erkek giyebilir" : "Bir kez al · kadın ve erkek giyebilir";
         var line = Tr.Get(item.WomenOnly ? "Yalnız kadınlar giyer" : forAll);
-        if (colours.Length > 1) line += " · " + Tr.F("{0}/{1} renk", colours.Count(dressing.Owns), colours.Length);
+        if (colors.Length > 1) line += " · " + Tr.F("{0}/{1} renk", colors.Count(dressing.Owns), colors.Length);
         var foot = Foot(item.Name, line, dressing.Wearing(forWomen, item.Slot) == item, [item], item.DotColor);
-        if (colours.Length < 2) return;
-        var rows = colours.Length > MostInRow ? 2 : 1;
-        foreach (var few in colours.Chunk((colours.Length + rows - 1) / rows))
+        if (colors.Length < 2) return;
+        var rows = colors.Length > MostInRow ? 2 : 1;
+        foreach (var few in colors.Chunk((colors.Length + rows - 1) / rows))
         {
             var row = Row(foot, 10);
-            foreach (var colour in few) Colour(row, colour, rows == 1 ? 100 : 78);
+            foreach (var color in few) AddColor(row, color, rows == 1 ? 100 : 78);
         }
     }
 
-    void Colour(RectNode row, ClothItem item, float size)
+    void AddColor(RectNode row, ClothItem item, float size)
     {
         var (rim, inside) = (item == pick ? Palette.Ink : Color.White, item.Nothing ? TileCream : item.DotColor);
         var seal = Seal(Space(row, size, size), rim, inside, size / 2, size / 2, size);

@@ -42,7 +42,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         var face = Hud.OpenModal(new(1760, 960));
         var header = Header(face, "hanger", Tr.Get("Ekibin gardırobu"), Palette.Sky);
         owned = HeaderNote(BesideTitle(header), "", OnBand(Palette.Sky));
-        UIKit.OnColour(owned, Palette.Sky, 0.2f);
+        UIKit.OnColor(owned, Palette.Sky, 0.2f);
         Hud.CloseThen(face, back);
 
         var sharp = Screen.Height / Hud.Board.Area.Height;
@@ -164,28 +164,28 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
 
     // Buying and wearing -------------------------------------------------------------------------------------------------
 
-    void Buy(IReadOnlyList<ClothItem> clothes, string name, Color colour)
+    void Buy(IReadOnlyList<ClothItem> clothes, string name, Color color)
     {
         if (!dressing.Buy(clothes, name)) return;
         Fill();
-        Burst(colour);
+        Burst(color);
         if (deed.Alive) Beckon(deed);
     }
 
-    void Wear(IReadOnlyList<ClothItem> clothes, Color colour)
+    void Wear(IReadOnlyList<ClothItem> clothes, Color color)
     {
         PutOn(clothes);                                                   // something else may have been tried on since
         if (!dressing.Wear(forWomen, clothes)) return;
         Fill();
         MarkTrying();
-        Burst(colour);
+        Burst(color);
         if (stand.Alive) stand.Act("Cheer");
     }
 
-    void Burst(Color colour)
+    void Burst(Color color)
     {
         Juice.Squash(frame, 0.04f, 0.3f);
-        PaperBurst(frame, colour);
+        PaperBurst(frame, color);
     }
 
     // The hint that they turn --------------------------------------------------------------------------------------------

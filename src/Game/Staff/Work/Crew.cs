@@ -70,11 +70,11 @@ public sealed partial class Crew(ShopDirector director)
 
     void PutNameTag(Worker worker, StaffSave member)
     {
-        var (colour, sign) = StaffRoles.Tag(member.role);
+        var (color, sign) = StaffRoles.Tag(member.role);
         var icon = director.Catalog.Icon(sign);
         worker.Node.Child("NameTag")?.DestroyNow();
-        People.Signs.NameTag(worker.Node, member.Shown, colour, icon);
-        var badge = worker.Node.Child("Badge") ?? People.Signs.Badge(worker.Node, colour, icon);
+        People.Signs.NameTag(worker.Node, member.Shown, color, icon);
+        var badge = worker.Node.Child("Badge") ?? People.Signs.Badge(worker.Node, color, icon);
         worker.HangSigns(worker.Node.Child("NameTag")!, badge);
     }
 

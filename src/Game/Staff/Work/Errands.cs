@@ -239,7 +239,7 @@ public sealed partial class Errands(Crew room)
     {
         var shelf = Of(section);
         shelf.Missed++;
-        shelf.AsideUntil = Time.Now + Math.Min(FirstAsideSeconds * (1 << Math.Min(shelf.Missed, 4) - 1), MostAsideSeconds);
+        shelf.AsideUntil = Time.Now + Math.Min(FirstAsideSeconds * (1 << (Math.Min(shelf.Missed, 4) - 1)), MostAsideSeconds);
         changed = true;
     }
 

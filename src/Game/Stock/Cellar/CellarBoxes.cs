@@ -64,16 +64,16 @@ static class CellarBoxes
     }
 
     /// <summary>Builds an open box around the middle of its foot.</summary>
-    public static void BuildOpen(Geo geo, Kind kind, Color colour)
+    public static void BuildOpen(Geo geo, Kind kind, Color color)
     {
         var (wide, high, deep) = (Size.X - 0.006f, Size.Y - 0.004f, Size.Z);
         var (side, inside, rim) = kind switch
         {
             Kind.Slats => (Color.Hex("E6B880"), Color.Hex("A9744A"), Color.Hex("EBC08C")),
-            Kind.Crate => (Color.Lerp(colour, Color.White, 0.2f), Color.Lerp(colour, Carton.Ink, 0.45f),
-                Color.Lerp(colour, Color.White, 0.1f)),
-            Kind.Cold => (Color.Lerp(colour, Carton.Paper, 0.75f), Color.Lerp(colour, Carton.Ink, 0.25f),
-                Color.Lerp(colour, Carton.Paper, 0.7f)),
+            Kind.Crate => (Color.Lerp(color, Color.White, 0.2f), Color.Lerp(color, Carton.Ink, 0.45f),
+                Color.Lerp(color, Color.White, 0.1f)),
+            Kind.Cold => (Color.Lerp(color, Carton.Paper, 0.75f), Color.Lerp(color, Carton.Ink, 0.25f),
+                Color.Lerp(color, Carton.Paper, 0.7f)),
             _ => (Carton.Kraft, Color.Lerp(Carton.Inside, Carton.Ink, 0.2f), Carton.Kraft),
         };
         float x = wide / 2, front = -deep / 2, back = deep / 2 - Wall;
@@ -93,13 +93,13 @@ static class CellarBoxes
         {
             foreach (var y in (ReadOnlySpan<float>)[0.02f, 0.064f]) geo.Color(rim).Box(new(0, y, front), new(wide, 0.036f, 0.016f), 0.004f);
             foreach (var way in Geo.Sides)
-                geo.Color(colour).Box(new(way * (x - 0.017f), high / 2, front - 0.004f), new(0.034f, high, 0.014f), 0.003f);
+                geo.Color(color).Box(new(way * (x - 0.017f), high / 2, front - 0.004f), new(0.034f, high, 0.014f), 0.003f);
             return;
         }
         geo.Color(rim).Box(middle, new(wide, FrontHeight, 0.016f), 0.004f);
-        if (kind == Kind.Cardboard) geo.Color(colour).Box(middle - new Vector3(0, 0.006f, 0.002f), new(wide + 0.002f, 0.04f, 0.016f));
+        if (kind == Kind.Cardboard) geo.Color(color).Box(middle - new Vector3(0, 0.006f, 0.002f), new(wide + 0.002f, 0.04f, 0.016f));
         else if (kind == Kind.Crate)
-            geo.Color(Color.Lerp(colour, Carton.Ink, 0.3f)).Box(middle - new Vector3(0, 0, 0.002f), new(0.13f, 0.026f, 0.016f), 0.004f);
-        else geo.Color(colour).Box(middle + new Vector3(0, FrontHeight / 2 - 0.01f, -0.002f), new(wide + 0.004f, 0.022f, 0.02f), 0.004f);
+            geo.Color(Color.Lerp(color, Carton.Ink, 0.3f)).Box(middle - new Vector3(0, 0, 0.002f), new(0.13f, 0.026f, 0.016f), 0.004f);
+        else geo.Color(color).Box(middle + new Vector3(0, FrontHeight / 2 - 0.01f, -0.002f), new(wide + 0.004f, 0.022f, 0.02f), 0.004f);
     }
 }

@@ -107,7 +107,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         plate.SizeDelta = new(parts.Text.Length > 0 ? PlateWidth : AloneWidth, plate.SizeDelta.Y);
         var share = Math.Clamp(shown.Used / (float)Math.Max(shown.Capacity, 1), 0, 1);
         UIKit.SetBar(fill, share);
-        fill.Color = Storeroom.Colour(shown.Used, shown.Capacity, Palette.Mint);
+        fill.Color = Storeroom.Color(shown.Used, shown.Capacity, Palette.Mint);
         if (grew) Juice.Squash(count.Node, 0.12f, 0.3f);
     }
 

@@ -9,11 +9,11 @@ partial class CellarStore
     const float RimWidth = Pitch - 0.1f;                                  // metres
     const float RimHeight = 0.58f;                                        // metres
 
-    [Fresh] Node up = null!, next = null!, plus = null!, cost = null!;
-    [Fresh] Node? locked;
-    [Fresh] WorldText price = null!, plusText = null!;
-    [Fresh] bool forSale;
-    [Fresh] readonly List<(Node Sign, float Half)> written = [];          // with half its width in metres
+    Node up = null!, next = null!, plus = null!, cost = null!;
+    Node? locked;
+    WorldText price = null!, plusText = null!;
+    bool forSale;
+    readonly List<(Node Sign, float Half)> written = [];                  // with half its width in metres
 
     void BuildSigns()
     {
@@ -80,11 +80,11 @@ partial class CellarStore
             .Add(new SpriteRenderer { Sprite = picture, Order = 4 }).Node;
     }
 
-    WorldText Text(Node parent, Vector3 at, float size, Vector2 box, Color colour, int order, float least = 0) =>
+    WorldText Text(Node parent, Vector3 at, float size, Vector2 box, Color color, int order, float least = 0) =>
         new Node("Text", parent) { LocalPosition = at + new Vector3(0, 0.002f, -0.004f) }
             .Add(new WorldText
             {
                 Font = catalog.Font, Size = size, AutoSize = least > 0, MinSize = least, MaxSize = size,
-                Box = box, Wrap = Wrap.None, Color = colour, Order = order,
+                Box = box, Wrap = Wrap.None, Color = color, Order = order,
             });
 }

@@ -17,7 +17,7 @@ partial class CellarStore
     static readonly Vector3 beforeBoxes = new(0, 0, -CellarBoxes.Size.Z / 2 - 0.1f);     // nearer than the plates with names
 
     // Boxes and signs of each of the wholesaler's departments, then of the storeys above.
-    static readonly Dictionary<string, Color> colours = new(StringComparer.Ordinal)
+    static readonly Dictionary<string, Color> colors = new(StringComparer.Ordinal)
     {
         ["Temel Gıda|reyon"] = Color.Hex("F2B441"), ["Atıştırmalık"] = Color.Hex("F0806C"), ["İçecekler"] = Color.Hex("62B4F0"),
         ["Manav ve Fırın"] = Color.Hex("8CC66C"), ["Soğuk ve Dondurulmuş"] = Color.Hex("8FA8EC"), ["Temizlik ve Bakım"] = Color.Hex("6DC6B4"),
@@ -25,7 +25,7 @@ partial class CellarStore
     };
 
     /// <summary>The colour of a product's department, on each carton upstairs as well: what belongs together is seen from afar.</summary>
-    public static Color ColourOf(ProductDefinition? product) => colours.GetValueOrDefault(RackPlan.DepartmentOf(product), Carton.Tape);
+    public static Color ColorOf(ProductDefinition? product) => colors.GetValueOrDefault(RackPlan.DepartmentOf(product), Carton.Tape);
 
     sealed class StackView
     {
@@ -43,16 +43,16 @@ partial class CellarStore
     }
 
     static readonly List<MeshPiece> packing = [], packed = [];
-    [Fresh] readonly Dictionary<(CellarBoxes.Kind, Color), Mesh> opened = [];
-    [Fresh] readonly Dictionary<Color, Mesh> edges = [];
+    readonly Dictionary<(CellarBoxes.Kind, Color), Mesh> opened = [];
+    readonly Dictionary<Color, Mesh> edges = [];
 
-    [Fresh] readonly List<StackView> views = [];
-    [Fresh] readonly Dictionary<int, BayView> standing = [];
-    [Fresh] readonly Dictionary<string, (int Goods, int Cartons)> totals = new(StringComparer.Ordinal);
-    [Fresh] Queue<RackPlan.Stack[]>? ahead;
-    [Fresh] Node? loose, signs, empties;
-    [Fresh] readonly List<(float From, float To)> names = [];             // x of the plates that somebody before the rack would hide
-    [Fresh] float relayAt = -1, nextMarks;
+    readonly List<StackView> views = [];
+    readonly Dictionary<int, BayView> standing = [];
+    readonly Dictionary<string, (int Goods, int Cartons)> totals = new(StringComparer.Ordinal);
+    Queue<RackPlan.Stack[]>? ahead;
+    Node? loose, signs, empties;
+    readonly List<(float From, float To)> names = [];                     // x of the plates that somebody before the rack would hide
+    float relayAt = -1, nextMarks;
 
     // Packs one good or one bay a frame, ahead of the first visit.
     void PackAhead(int bays)
@@ -125,17 +125,17 @@ partial class CellarStore
         Material? paint = null;                                           // of the goods
         packing.Clear();
         packed.Clear();
-        var edge = EdgeIn(colours.GetValueOrDefault(Mostly(holds), Carton.Paper));
+        var edge = EdgeIn(colors.GetValueOrDefault(Mostly(holds), Carton.Paper));
         packing.Add(new(edge, 0, Matrix4x4.CreateTranslation(0, -0.045f, BoardZ - RackZ - 0.006f)));
         foreach (var stack in holds)
         {
             var department = RackPlan.DepartmentOf(stack.Product);
-            var (colour, kind) = (colours.GetValueOrDefault(department, Carton.Tape), CellarBoxes.Of(department));
-            if (!opened.TryGetValue((kind, colour), out var box))
-                opened[(kind, colour)] = box = Geo.Model("CellarBox", geo =>
+            var (color, kind) = (colors.GetValueOrDefault(department, Carton.Tape), CellarBoxes.Of(department));
+            if (!opened.TryGetValue((kind, color), out var box))
+                opened[(kind, color)] = box = Geo.Model("CellarBox", geo =>
                 {
                     geo.Skin = new(catalog.Paint(Color.White));
-                    CellarBoxes.BuildOpen(geo, kind, colour);
+                    CellarBoxes.BuildOpen(geo, kind, color);
                 }, out _);
             var item = stack.Product?.Model?.Get<MeshRenderer>();
             for (var slot = stack.From; slot < stack.From + stack.Cartons; slot++)
@@ -188,13 +188,13 @@ partial class CellarStore
         bay.GroupBy(stack => RackPlan.DepartmentOf(stack.Product)).MaxBy(kind => kind.Sum(stack => stack.Cartons))!.Key;
 
     // The board's edge is painted as far as a department reaches.
-    Mesh EdgeIn(Color colour)
+    Mesh EdgeIn(Color color)
     {
-        if (edges.TryGetValue(colour, out var edge)) return edge;
-        return edges[colour] = Geo.Model("CellarEdge", geo =>
+        if (edges.TryGetValue(color, out var edge)) return edge;
+        return edges[color] = Geo.Model("CellarEdge", geo =>
         {
             geo.Skin = new(catalog.Paint(Color.White));
-            geo.Color(colour).Box(new(0, 0, 0), new(Pitch - 0.05f, 0.07f, 0.01f));
+            geo.Color(color).Box(new(0, 0, 0), new(Pitch - 0.05f, 0.07f, 0.01f));
         }, out _);
     }
 
@@ -241,12 +241,12 @@ partial class CellarStore
         const int shortLetters = 13;                                      // letters that a short plate has room for
         var name = NameOf(department);
         float wide = plan.ClosedUp && name.Length > shortLetters ? Pitch - 0.07f : 0.78f, x = (wide - Pitch) / 2 + 0.035f;
-        var colour = colours.GetValueOrDefault(department, Carton.Paper);
+        var color = colors.GetValueOrDefault(department, Carton.Paper);
         var plate = new Node("DepartmentSign", edge) { LocalPosition = new(x, 0, 0) };
-        var darker = Color.Lerp(colour, Carton.Ink, 0.35f);
+        var darker = Color.Lerp(color, Carton.Ink, 0.35f);
         var rim = WorldPill.AddBack(plate, catalog.Rounded, darker, new(wide + 0.014f, high + 0.014f), 0.04f, 1);
         rim.Node.LocalPosition = new(0, -0.006f, 0.002f);
-        WorldPill.AddBack(plate, catalog.Rounded, colour, new(wide, high), 0.04f, 2);
+        WorldPill.AddBack(plate, catalog.Rounded, color, new(wide, high), 0.04f, 2);
         Text(plate, default, 1.15f, new(wide - 0.06f, high), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{name}</b>";
         written.Add((plate, wide / 2));
         return (x, wide);

@@ -35,16 +35,16 @@ public sealed partial class CellarStore : Component
     /// <summary>How many columns are near enough for somebody to fetch goods from them; further on they are counted.</summary>
     public const int NearColumns = 3;
 
-    [Fresh] Cellar cellar = null!;
-    [Fresh] ShopCatalog catalog = null!;
-    [Fresh] ShopState state = null!;
-    [Fresh] ShopSounds sounds = null!;
-    [Fresh] readonly RackPlan plan = new();
-    [Fresh] float lift;
-    [Fresh] Node? room, rack;
-    [Fresh] Node stock = null!;
-    [Fresh] PassersShoes passers = null!;
-    [Fresh] int racked = -1;                                              // bays the rack was built for
+    Cellar cellar = null!;
+    ShopCatalog catalog = null!;
+    ShopState state = null!;
+    ShopSounds sounds = null!;
+    readonly RackPlan plan = new();
+    float lift;
+    Node? room, rack;
+    Node stock = null!;
+    PassersShoes passers = null!;
+    int racked = -1;                                                      // bays the rack was built for
 
     public int Bays { get; private set; } = -1;
     public int Loose => plan.Loose.Count;

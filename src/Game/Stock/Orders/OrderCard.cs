@@ -92,7 +92,7 @@ sealed class OrderCard : HudPart
         back.Color = Ground(boxes, missing);
         Count.Text = Number(boxes);
         Count.Node.Active = minus.Active = boxes > 0;
-        UIBuild.SetColour(plus, boxes >= Cart.MostOfOne || missing != null && boxes < 1 ? Palette.Disabled : Palette.Mint);
+        UIBuild.SetColor(plus, boxes >= Cart.MostOfOne || missing != null && boxes < 1 ? Palette.Disabled : Palette.Mint);
         stage.Refresh(product);
         stock.Show(product, snap, missing);
     }

@@ -150,7 +150,7 @@ partial class OrderSheet
         if (emptyArmedUntil <= 0 || Time.Real > emptyArmedUntil)
         {
             emptyArmedUntil = Time.Real + ArmedSeconds;
-            UIBuild.SetColour(emptyCart, Palette.Coral);
+            UIBuild.SetColor(emptyCart, Palette.Coral);
             UIBuild.SetLabel(emptyCart, Tr.Get("Emin misin?"));
             Juice.Squash(emptyCart?.Node, 0.1f, 0.25f);
             return;
@@ -166,7 +166,7 @@ partial class OrderSheet
     {
         emptyArmedUntil = 0;
         if (!emptyCart.Alive) return;
-        UIBuild.SetColour(emptyCart, Palette.Disabled);
+        UIBuild.SetColor(emptyCart, Palette.Disabled);
         UIBuild.Quiet(emptyCart);
         UIBuild.SetLabel(emptyCart, Tr.Get("Sepeti boşalt"));
     }

@@ -158,9 +158,9 @@ public sealed partial class OrderSheet : HudPart
 
         void ToLicenses() => Shop.Licensing.Card.ShowFromOrders(null, list.Rail);
 
-        static void Mark(Button button, string sign, Color colour)
+        static void Mark(Button button, string sign, Color color)
         {
-            var badge = UIBuild.Badge(button.Node, colour, Palette.Cream);
+            var badge = UIBuild.Badge(button.Node, color, Palette.Cream);
             badge.Text = sign;
             badge.Node.Parent!.Active = true;
         }
@@ -192,7 +192,7 @@ public sealed partial class OrderSheet : HudPart
 
         var (used, capacity, boxes) = (Shop.Storeroom.Used, Shop.Storeroom.Capacity, Cart.Count);
         var fits = used + boxes <= capacity;
-        UIBuild.SetColour(roomText, fits ? Palette.Cream : Palette.Coral);
+        UIBuild.SetColor(roomText, fits ? Palette.Cream : Palette.Coral);
         storeroomText!.Bold = false;
         var room = Tr.F("Depo <b>{0}/{1}</b> koli", used, capacity);
         TextFit.Set(storeroomText, boxes < 1 ? room : $"{room}  ·  {Tr.F("sepette +{0}", boxes)}", 34, 19, 34);
@@ -206,8 +206,8 @@ public sealed partial class OrderSheet : HudPart
         // One of the two is the thing to do now: the cart is filled, then it is sent
         var ready = fits && due >= 1 && Shop.Purse.CanAfford(due);
         var wanted = boxes < 1 && FillBrings;
-        UIBuild.SetColour(send, ready ? Palette.Coral : Palette.Disabled);
-        UIBuild.SetColour(fill, wanted ? Palette.Coral : Palette.Cream);
+        UIBuild.SetColor(send, ready ? Palette.Coral : Palette.Disabled);
+        UIBuild.SetColor(fill, wanted ? Palette.Coral : Palette.Cream);
         Lead(send!, ready);
         Lead(fill!, wanted);
     }

@@ -57,7 +57,7 @@ sealed class OrderStock : HudPart
 
         OrderCard.Rewrite(onShelf, snap.ShelfRoom < 1 ? Tr.Get("Rafta yok") : $"<b>{snap.OnShelf}</b>/{snap.ShelfRoom}", ShelfText);
         var share = snap.OnShelf / (float)Math.Max(1, snap.ShelfRoom);
-        fill.Color = StockWords.BarColour(status, share);
+        fill.Color = StockWords.BarColor(status, share);
         UIKit.SetBar(fill, share);
         (stored.Text, box.Alpha, stored.Color) = (Number(snap.Stored), snap.Stored > 0 ? 1 : 0.4f, snap.Stored > 0 ? Palette.Ink : Faded);
         (coming.Text, van.Node.Active) = (snap.OnOrder > 0 ? Number(snap.OnOrder) : "", snap.OnOrder > 0);
@@ -66,7 +66,7 @@ sealed class OrderStock : HudPart
     void ShowStatus(string word, StockStatus status, bool told)
     {
         pill.Node.Active = told && word.Length > 0;
-        pill.Color = status == StockStatus.None ? wishTint : StockWords.ColourOf(status);
+        pill.Color = status == StockStatus.None ? wishTint : StockWords.ColorOf(status);
         pillText.Color = UIBuild.OnBand(pill.Color);
         if (pill.Node.Active) OrderCard.Rewrite(pillText, word, SmallText);
     }

@@ -24,13 +24,13 @@ static class StockWords
             : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.Stored, snap.Cartons);
 
     /// <summary>The colour of the bar that shows how full the shelves are.</summary>
-    public static Color BarColour(StockStatus status, float full)
+    public static Color BarColor(StockStatus status, float full)
     {
         if (status == StockStatus.Gone) return Palette.Coral;
         return status == StockStatus.Low || full < OrderBook.RunningLow ? Palette.Mustard : Palette.Mint;
     }
 
-    public static Color ColourOf(StockStatus status) => status switch
+    public static Color ColorOf(StockStatus status) => status switch
     {
         StockStatus.Gone => Palette.Coral,
         StockStatus.Low => Palette.Mustard,

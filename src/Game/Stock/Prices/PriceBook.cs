@@ -28,7 +28,7 @@ public sealed class PriceBook
 
     static readonly string[] moodNamesKeys = ["Ucuz", "Uygun", "Pahalı", "Çok pahalı"];
     static readonly string[] moodSpeedKeys = ["Kapış kapış gider", "İyi gider", "Yavaş gider", "Elde kalır"];
-    public static readonly Color[] MoodColours = [Color.Hex("4FA87E"), Color.Hex("8CB9E2"), Color.Hex("F2B84B"), Color.Hex("E86255")];
+    public static readonly Color[] MoodColors = [Color.Hex("4FA87E"), Color.Hex("8CB9E2"), Color.Hex("F2B84B"), Color.Hex("E86255")];
 
     static readonly (string? Title, string? Aisle, Color Color)[] themesKeys =
     [

@@ -59,7 +59,7 @@ public sealed class PriceCard(ShopDirector shop) : HudPart(shop)
     {
         var book = Shop.Prices;
         var paper = PolaroidWhite;
-        if (!book.IsAuto(product)) paper = UIKit.Lighter(PriceBook.MoodColours[book.MoodOf(product)], 0.45f);
+        if (!book.IsAuto(product)) paper = UIKit.Lighter(PriceBook.MoodColors[book.MoodOf(product)], 0.45f);
         shelf.Tag(place, Money.Format(book.Price(product)), paper, 0, products.Count > FewGoods ? 30 : 38);
     }
 
@@ -134,18 +134,18 @@ public sealed class PriceCard(ShopDirector shop) : HudPart(shop)
         if (chosen is not { } product) return;
         var book = Shop.Prices;
         int cents = book.Price(product), mood = book.MoodOf(product);
-        var (cost, colour) = (book.ItemCost(product), PriceBook.MoodColours[mood]);
+        var (cost, color) = (book.ItemCost(product), PriceBook.MoodColors[mood]);
         name.Text = product.DisplayName;
         price.Text = Money.Format(cents);
         percent.Text = Tr.F("%{0}", book.Percent(product));
         speed.Text = PriceBook.MoodSpeed[mood];
-        speed.Color = UIBuild.Darker(colour);
+        speed.Color = UIBuild.Darker(color);
         profit.Text = Profit(cents - cost);
         var (market, own) = (Money.Format(product.MarketPrice), Money.Format(Maths.Round(cost)));
         facts.Text = Tr.F("Çarşıda <b>{0}</b>  ·  Sana gelişi <b>{1}</b>", market, own) + WeekTag(book, product);
         ShowAuto(book.IsAuto(product));
         rail.Show(book.Percent(product), share => PriceBook.Mood(share / 100f));
-        (tag.Color, scene.Color) = (UIKit.Lighter(colour, 0.8f), UIKit.Lighter(colour, 0.62f));
+        (tag.Color, scene.Color) = (UIKit.Lighter(color, 0.8f), UIKit.Lighter(color, 0.62f));
         neighbour.Show(Who(product), (Mood)mood, PriceBook.MoodNames[mood]);
         (ware.Sprite, ware.Node.Active) = (product.Icon, true);
         shelf.Refill(product);

@@ -41,9 +41,9 @@ sealed class PriceRail : Component, IPress, IDrag
         var now = Math.Clamp((percent - PriceBook.MinPercent + PriceBook.PercentStep / 2) / PriceBook.PercentStep, 0, Steps - 1);
         for (var i = 0; i < Steps; i++)
         {
-            var colour = PriceBook.MoodColours[mood(PriceBook.MinPercent + i * PriceBook.PercentStep)];
-            steps[i].Color = i <= now ? colour : UIKit.Lighter(colour, 0.55f);
-            if (i == now) dot.Color = colour;
+            var color = PriceBook.MoodColors[mood(PriceBook.MinPercent + i * PriceBook.PercentStep)];
+            steps[i].Color = i <= now ? color : UIKit.Lighter(color, 0.55f);
+            if (i == now) dot.Color = color;
         }
         var place = steps[now].Rect;
         var to = knob.Anchored with { X = place.Anchored.X + (place.SizeDelta.X - KnobSize) / 2 };

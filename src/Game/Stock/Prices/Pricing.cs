@@ -9,7 +9,7 @@ public sealed class Pricing(ShopDirector shop) : Feature(shop)
     public void Open()
     {
         if (Hud.ModalOpen) return;
-        Shop.Guide.Tutorial?.OnPricesOpened();
+        Shop.Guide.FirstDay?.OnPricesOpened();
         Sounds.Click();
         Card.Show(Shop.Mode == ShopMode.Shelf ? Shop.ShelfView.Shelf?.Unit : null);
     }

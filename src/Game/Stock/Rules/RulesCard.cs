@@ -75,7 +75,7 @@ abstract class RulesCard<TRow>(ShopDirector shop) : HudPart(shop) where TRow : c
             }
             asked = !asked;
             UIBuild.SetLabel(reset, Tr.Get(asked ? "Emin misin?" : "Ekibe bırak"));
-            UIBuild.SetColour(reset, asked ? Palette.Coral : Palette.Cream);
+            UIBuild.SetColor(reset, asked ? Palette.Coral : Palette.Cream);
             OnChanged();
         }, SmallText);
     }

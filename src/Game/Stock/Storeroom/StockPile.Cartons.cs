@@ -60,7 +60,7 @@ partial class StockPile
         if (id == carton.Product) return;
         var product = catalog.Product(id);
         carton.Badge.Sprite = product?.Icon;
-        carton.Sleeve.Tint = CellarStore.ColourOf(product).Towards(Color.White, 0.2f);
+        carton.Sleeve.Tint = CellarStore.ColorOf(product).Towards(Color.White, 0.2f);
         if (carton.Badge.Sprite is { Alive: true } picture) carton.Badge.Node.Scale = new(picture.Fit(IconSize));
         if (animate && carton.Stands && carton.Product.Length > 0) Juice.Squash(carton.Root, 0.1f, 0.22f);
         carton.Product = id;
@@ -126,9 +126,9 @@ partial class StockPile
     static void Sleeve(Geo geo) =>
         geo.Color(Color.White).Box(new(0, SleeveMiddle, 0), new(size.X + 0.005f, SleeveHeight, size.Z + 0.005f));
 
-    WorldText Text(string name, Node parent, Vector3 at, float em, Color colour, Vector2 box, int order)
+    WorldText Text(string name, Node parent, Vector3 at, float em, Color color, Vector2 box, int order)
     {
-        var text = new WorldText { Size = em, Color = colour, Box = box, Order = order };
+        var text = new WorldText { Size = em, Color = color, Box = box, Order = order };
         (text.Bold, text.Align, text.Wrap) = (true, Align.Center, Wrap.None);
         if (catalog.Font.Alive) text.Font = catalog.Font;
         return new Node(name, parent) { LocalPosition = at }.Add(text);

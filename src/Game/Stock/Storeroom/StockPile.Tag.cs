@@ -100,7 +100,7 @@ partial class StockPile
         if (tagShows != (used, capacity, grow))
         {
             tagText.Text = full ? $"<color=#FFFFFF>{used}/{capacity}</color>" : $"{used}/{capacity}";
-            tagBack.Color = Storeroom.Colour(used, capacity, Palette.Cream);
+            tagBack.Color = Storeroom.Color(used, capacity, Palette.Cream);
             if (tagPlus.Alive) tagPlus.Active = grow;
             if (capacity > tagShows.Capacity && tagShows.Capacity >= 0)
             {

@@ -60,7 +60,7 @@ partial class Storeroom
     }
 
     /// <summary>The colour of whatever shows how full it is; `plain` while there is room enough.</summary>
-    public static Color Colour(int used, int capacity, Color plain)
+    public static Color Color(int used, int capacity, Color plain)
     {
         if (used >= capacity) return Palette.Coral;
         return used >= NearlyFull * Math.Max(1, capacity) ? Palette.Mustard : plain;

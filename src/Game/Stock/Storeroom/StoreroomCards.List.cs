@@ -153,7 +153,7 @@ partial class StoreroomCards
         (row.Coming.Text, row.Van.Node.Active) = (snap.OnOrder > 0 ? Number(snap.OnOrder) : "", snap.OnOrder > 0);
         var share = Math.Clamp(snap.OnShelf / (float)Math.Max(1, snap.ShelfRoom), 0, 1);
         UIKit.SetBar(row.Fill, share);
-        row.Fill.Color = StockWords.BarColour(status, share);
+        row.Fill.Color = StockWords.BarColor(status, share);
         if (status == StockStatus.ShelfOnly) status = StockStatus.None;   // the pale carton says it
         ShowStatus(row.Pill, row.PillText, status, 20, 13);
         row.Add.Node.Active = Shop.Ordering.Orderable(product);
@@ -162,7 +162,7 @@ partial class StoreroomCards
     static void ShowStatus(Image pill, Label text, StockStatus status, float size, float least)
     {
         pill.Node.Active = status != StockStatus.None;
-        pill.Color = StockWords.ColourOf(status);
+        pill.Color = StockWords.ColorOf(status);
         text.Color = UIBuild.OnBand(pill.Color);
         TextFit.Set(text, StockWords.NameOf(status), size, least, size);
     }

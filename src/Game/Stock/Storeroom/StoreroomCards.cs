@@ -55,7 +55,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         Tappable(roomPlate.Add(new Image { Color = Clear }), () => Hud.ToastNow(Sums()));
         UIBuild.Stretch(UIBuild.Text("More", Seal(roomPlate, Color.White, Palette.Sky, PileWidth + 30, 24, 46), "i", 30, Color.White).Rect);
         roomBuy = Act(rows, "Buy", "", Palette.Coral, 620, 124, BuyRoom, 46);
-        roomBuy.Node.Add(FigureWatch.Purse(Shop, ColourBuy));
+        roomBuy.Node.Add(FigureWatch.Purse(Shop, ColorBuy));
         roomGain = Gain(UIBuild.Face(roomBuy));
         roomFrom = Line(rows, "", 32, SoftInk, Align.Center);
 
@@ -86,7 +86,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var full = used >= capacity;
         roomCount.Text = Tr.F("<b>{0}</b> / {1} koli", full ? $"<color=#E86255>{used}</color>" : used, capacity);
         var share = Math.Clamp(used / (float)Math.Max(1, capacity), 0, 1);
-        roomFill!.Color = Storeroom.Colour(used, capacity, Palette.Mint);
+        roomFill!.Color = Storeroom.Color(used, capacity, Palette.Mint);
         MoveRoomBar(share);
         var coming = Shop.Orders.PendingBoxes;
         if (places.Length != Math.Max(used, capacity)) Pile(Math.Max(used, capacity));
@@ -96,7 +96,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
 
         var open = storeroom.MayGrow;
         UIBuild.SetLabel(roomBuy, open ? Tr.F("Büyüt · {0}", Money.Whole(storeroom.Price)) : Tr.F("Ustalık {0}", Storeroom.RoomFromLevel));
-        ColourBuy();
+        ColorBuy();
         roomGain!.Active = open;
         var words = roomBuy!.Node.Find<Label>()!.Rect;
         words.OffsetMax = words.OffsetMax with { X = open ? -GainWidth - 40 : -14 };
@@ -139,10 +139,10 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         return Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, held, coming) + "\n" + parts;
     }
 
-    void ColourBuy()
+    void ColorBuy()
     {
         var payable = storeroom.MayGrow && Shop.Purse.CanAfford(storeroom.Price);
-        UIBuild.SetColour(roomBuy, payable ? Palette.Coral : Palette.Disabled);
+        UIBuild.SetColor(roomBuy, payable ? Palette.Coral : Palette.Disabled);
     }
 
     void MoveRoomBar(float share)

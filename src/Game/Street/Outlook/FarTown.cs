@@ -16,19 +16,19 @@ public sealed class FarTown : Component
     const float PieceEvery = 1 / 150f;                                    // seconds, while it is missed: it stands when the view gets there
     const int MostAtOnce = 24;                                            // pieces, in a long frame
 
-    [Fresh] Outlook outlook = null!;
-    [Fresh] ShopCatalog catalog = null!;
-    [Fresh] Neighbourhood street = null!;
-    [Fresh] Node? town, rising;
-    [Fresh] TownBuilder? builder;
-    [Fresh] TownGifts? gifts;
-    [Fresh] IEnumerator<int>? work;
-    [Fresh] bool posing;                                                  // the player's own eye is in town
-    [Fresh] bool backs;                                                   // the last film is taken from the water
-    [Fresh] readonly HashSet<string> projects = new(StringComparer.Ordinal);
-    [Fresh] readonly List<MeshRenderer> parts = [];
-    [Fresh] ShopLight? light;
-    [Fresh] float clear;                                                  // 0: the street's fog; 1: the town's air
+    Outlook outlook = null!;
+    ShopCatalog catalog = null!;
+    Neighbourhood street = null!;
+    Node? town, rising;
+    TownBuilder? builder;
+    TownGifts? gifts;
+    IEnumerator<int>? work;
+    bool posing;                                                          // the player's own eye is in town
+    bool backs;                                                           // the last film is taken from the water
+    readonly HashSet<string> projects = new(StringComparer.Ordinal);
+    readonly List<MeshRenderer> parts = [];
+    ShopLight? light;
+    float clear;                                                          // 0: the street's fog; 1: the town's air
 
     public TimeOfYear Season { get; private set; }
 

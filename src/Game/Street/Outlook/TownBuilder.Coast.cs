@@ -96,11 +96,11 @@ partial class TownBuilder
         }
     }
 
-    void Ridge(float z, float low, float high, Color colour, float wave)
+    void Ridge(float z, float low, float high, Color color, float wave)
     {
         const float step = 13;
-        var ridge = Season == TimeOfYear.Winter ? Color.Lerp(colour, White, z > 178 ? 0.65f : 0.4f) : colour;
-        var foot = Color.Lerp(colour, new(1, 0.90f, 0.82f), 0.45f);
+        var ridge = Season == TimeOfYear.Winter ? Color.Lerp(color, White, z > 178 ? 0.65f : 0.4f) : color;
+        var foot = Color.Lerp(color, new(1, 0.90f, 0.82f), 0.45f);
         for (float x = -290; x < 300; x += step)
         {
             float next = x + step;

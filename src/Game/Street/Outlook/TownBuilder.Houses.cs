@@ -95,8 +95,8 @@ partial class TownBuilder
         Chimneys.Add(new(x, top + 0.9f, ridge));
 
         // `bare`: how much of it shows through the snow
-        void Course(float from, float to, Color colour, float bare = 0, int layer = 1) =>
-            Tiles(x0 - 0.2f, x1 + 0.2f, from, to, colour, bare, layer);
+        void Course(float from, float to, Color color, float bare = 0, int layer = 1) =>
+            Tiles(x0 - 0.2f, x1 + 0.2f, from, to, color, bare, layer);
 
         // a window in the roof; whoever lives up there reads until late
         void Attic(float x)
@@ -110,12 +110,12 @@ partial class TownBuilder
         }
 
         // `layer`: over how many others it lies
-        void Tiles(float a, float b, float from, float to, Color colour, float bare = 0, int layer = 1)
+        void Tiles(float a, float b, float from, float to, Color color, float bare = 0, int layer = 1)
         {
             float lift = 0.02f * layer;
             Vector3 light = Vector3.Normalize(new(0, 1 - 0.65f * bare, -1));
             Span<Vector3> same = [light, light, light, light];
-            Paint(colour).Poly(new(0, 1, -1), [On(a, from), On(a, to), On(b, to), On(b, from)], bare > 0 ? same : default);
+            Paint(color).Poly(new(0, 1, -1), [On(a, from), On(a, to), On(b, to), On(b, from)], bare > 0 ? same : default);
             Vector3 On(float x, float t) => new(x, eaves - 0.16f + (rise + 0.16f) * t + lift, z - over + (depth / 2 + over) * t - lift);
         }
     }
@@ -133,7 +133,7 @@ partial class TownBuilder
             Vector3 top = new(x, ridge + 0.12f, board), end = new(edge, eaves - 0.1f, board);
             Paint(Pale(tile, 0.45f)).Poly(-Vector3.UnitZ, [top, end, end with { Y = eaves - 0.28f }, top with { Y = ridge - 0.08f }]);
 
-            void Slope(Color colour, Vector3 high, Vector3 low) => Paint(colour).Poly(new(way, 1, 0),
+            void Slope(Color color, Vector3 high, Vector3 low) => Paint(color).Poly(new(way, 1, 0),
                 [high with { Z = front }, high with { Z = back }, low with { Z = back }, low with { Z = front }]);
             Vector3 Down(float t) => Vector3.Lerp(new(x, ridge + 0.12f, 0), new(edge, eaves - 0.1f, 0), t);
         }

@@ -38,12 +38,12 @@ partial class TownFromSea
         }
     }
 
-    void Ridge(in Crest crest, Color colour)
+    void Ridge(in Crest crest, Color color)
     {
         const float step = 5;
         From(crest.Z);
         haze *= 0.5f;                                                     // the sun is on it
-        Paint(Season == TimeOfYear.Winter ? Color.Lerp(colour, White, 0.62f) : colour);
+        Paint(Season == TimeOfYear.Winter ? Color.Lerp(color, White, 0.62f) : color);
         for (float x = -Crest.EndX; x < Crest.EndX; x += step)
         {
             float z = crest.Z, next = x + step;

@@ -36,13 +36,13 @@ partial class TownFromSea
         Course(house, 0.30f, 0.36f, Dark(house.Tile, 0.16f));
         Course(house, 0.64f, 0.70f, Dark(house.Tile, 0.16f));
 
-        void Course(in Rear house, float from, float to, Color colour)
+        void Course(in Rear house, float from, float to, Color color)
         {
             const float overhang = 0.35f;
             float lift = from > 0 ? 0.02f : 0;
             float near = house.Z + overhang, low = house.Eaves - 0.16f, high = rise + 0.16f, ridge = house.Ridge;
             float left = house.X0 - 0.2f, right = house.X1 + 0.2f;
-            Paint(colour).Poly(new(0, 1, 1), [On(left, from), On(left, to), On(right, to), On(right, from)]);
+            Paint(color).Poly(new(0, 1, 1), [On(left, from), On(left, to), On(right, to), On(right, from)]);
             Vector3 On(float x, float t) => new(x, low + high * t + lift, near + (ridge - near) * t + lift);
         }
     }
@@ -126,9 +126,9 @@ partial class TownFromSea
         for (int i = 0; i < stripes; i++)
         {
             float a = from + each * i, b = a + each;
-            var colour = i % 2 == 0 ? accent : Color.White;
-            Paint(colour).Poly(new(0, 1, 0.4f), [new(a, high, wall), new(b, high, wall), new(b, low, edge), new(a, low, edge)]);
-            Back(colour, (a + b) / 2, 1.82f, edge, each, 0.17f);
+            var color = i % 2 == 0 ? accent : Color.White;
+            Paint(color).Poly(new(0, 1, 0.4f), [new(a, high, wall), new(b, high, wall), new(b, low, edge), new(a, low, edge)]);
+            Back(color, (a + b) / 2, 1.82f, edge, each, 0.17f);
         }
     }
 

@@ -10,8 +10,8 @@ partial class TownFromSea
         Vector3 middle = new(-7.7f, 0.02f, 36);
         From(middle.Z);
         Color pale = new(1, 0.95f, 0.87f), red = new(0.90f, 0.74f, 0.64f);
-        foreach (var (from, to, colour) in ((float, float, Color)[])[(3.3f, 3.5f, red), (3.5f, 4.1f, pale), (4.1f, 4.3f, red)])
-            for (int i = 0; i < sides; i++) Paint(colour).Poly(Vector3.UnitY, [On(from, i), On(to, i), On(to, i + 1), On(from, i + 1)]);
+        foreach (var (from, to, color) in ((float, float, Color)[])[(3.3f, 3.5f, red), (3.5f, 4.1f, pale), (4.1f, 4.3f, red)])
+            for (int i = 0; i < sides; i++) Paint(color).Poly(Vector3.UnitY, [On(from, i), On(to, i), On(to, i + 1), On(from, i + 1)]);
         for (float z = 29.4f; z < 40; z += 1.3f)
             for (float x = -16.4f; x < LaneLeft - 1; x += 1.3f)
             {

@@ -53,8 +53,8 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
     void From(float z) => haze = 0.4f * Math.Clamp((ClearTo - z) / HazyFor, 0, 1);
 
     // An upright plate that looks out to sea.
-    void Back(Color colour, float x, float y, float z, float width, float height) =>
-        Upright(colour, Vector3.UnitZ, x, y, z, width, height);
+    void Back(Color color, float x, float y, float z, float width, float height) =>
+        Upright(color, Vector3.UnitZ, x, y, z, width, height);
 
     void ClockOverTheSquare()
     {
@@ -77,7 +77,7 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
         Block(Stone, Tower.X, 0, wall + 0.35f, 1.7f, 0.16f, 0.7f);
         Shine(Tower.X, 2.9f, wall + 0.4f, 2.6f, 2.4f, 0.7f);
 
-        void Face(Color colour, float off, float size)
+        void Face(Color color, float off, float size)
         {
             Span<Vector3> rim = stackalloc Vector3[14];
             for (int i = 0; i < rim.Length; i++)
@@ -85,7 +85,7 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
                 float angle = i * MathF.Tau / rim.Length;
                 rim[i] = clock + new Vector3(size * MathF.Cos(angle), size * MathF.Sin(angle), off);
             }
-            Paint(colour).Poly(Vector3.UnitZ, rim);
+            Paint(color).Poly(Vector3.UnitZ, rim);
         }
 
         void CornerStones(float y, bool wide)
@@ -127,11 +127,11 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
         solid.Glow = 0;
         Shine(foot.X + 0.3f * facing.X, foot.Y + height / 2, foot.Z + 0.3f * facing.Z, 1.9f, 3.2f, 0.7f);
 
-        void Pane(Color colour, float half, float top, float off)
+        void Pane(Color color, float half, float top, float off)
         {
             Vector3 middle = foot + facing * off, from = middle - along * half, to = middle + along * half;
             Vector3 rise = new(0, shoulder * top, 0);
-            Paint(colour).Poly(facing, [from, from + rise, middle + new Vector3(0, top, 0), to + rise, to]);
+            Paint(color).Poly(facing, [from, from + rise, middle + new Vector3(0, top, 0), to + rise, to]);
         }
     }
 }

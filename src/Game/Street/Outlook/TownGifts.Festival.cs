@@ -9,14 +9,14 @@ partial class TownGifts
     void Festival(Node root)
     {
         const float pairsApart = 11;                                      // metres between every other pair of lamps
-        int colour = 0;
+        int color = 0;
         for (float z = 23.5f; z < 40; z += pairsApart)
         {
             At(z);
             Vector3 from = new(LaneLeft + 0.3f, 3.75f, z), to = new(LaneRight - 0.3f, 3.75f, z);
-            int first = colour;
+            int first = color;
             Piece("Flags", root, (from + to) / 2, () => Flags(from, to, first)).Add(new Sways { Degrees = new(9, 0, 0), Seconds = 2.6f });
-            colour += 2;
+            color += 2;
         }
         Piece("Band", root, new(LaneMiddle, 0, 25), Band, used: true);
         for (float z = 18; z < 40; z += pairsApart)
@@ -24,9 +24,9 @@ partial class TownGifts
             {
                 At(z);
                 Vector3 knot = new(x, 3.5f, z - 0.1f);
-                int first = colour;
+                int first = color;
                 Piece("Balloons", root, knot, () => Balloons(knot, first)).Add(new Sways { Degrees = new(5, 0, 7), Seconds = 3.7f });
-                colour += 3;
+                color += 3;
             }
     }
 
@@ -136,7 +136,7 @@ partial class TownGifts
         new("F7A3B5", "C8506E", "3C2A28", "E3B08C") { Locks = HairStyle.Bun, Skirt = true },
     ];
 
-    void Flags(Vector3 from, Vector3 to, int colour)
+    void Flags(Vector3 from, Vector3 to, int color)
     {
         const int flags = 7;
         var last = from;
@@ -145,18 +145,18 @@ partial class TownGifts
             float t = i / (float)flags;
             var at = Vector3.Lerp(from, to, t) - new Vector3(0, 1.8f * t * (1 - t), 0);
             Paint(ShopPaint.Ink).Tube(last, at, 0.02f, 3);
-            Paint(Lanterns[(i + colour) % Lanterns.Length]).Poly(-Vector3.UnitZ, [last, at, (last + at) / 2 - new Vector3(0, 0.55f, 0)]);
+            Paint(Lanterns[(i + color) % Lanterns.Length]).Poly(-Vector3.UnitZ, [last, at, (last + at) / 2 - new Vector3(0, 0.55f, 0)]);
             last = at;
         }
     }
 
-    void Balloons(Vector3 knot, int colour)
+    void Balloons(Vector3 knot, int color)
     {
         float inwards = 0.3f * Sign(LaneMiddle - knot.X);                 // free of the roofs
         for (int i = 0; i < 3; i++)
         {
             var at = knot + new Vector3((i - 1) * 0.56f + inwards, 1.5f + i % 2 * 0.62f, -0.2f);
-            var paint = Lanterns[((colour + i) * 3 + i) % Lanterns.Length];
+            var paint = Lanterns[((color + i) * 3 + i) % Lanterns.Length];
             Lit(paint, 0.4f).Ball(at, new(0.34f, 0.42f, 0.34f), near ? 3 : 1);      // over the lamps
             if (near)
             {

@@ -93,8 +93,8 @@ sealed class FountainWater : Component
     const float Length = 0.5f;                                            // metres, a drop
     const float Width = 0.13f;                                            // metres, a drop
 
-    [Fresh] SpriteBatch? water;
-    [Fresh] Vector3 from;
+    SpriteBatch? water;
+    Vector3 from;
 
     public static void Create(Node parent, ShopCatalog catalog, Vector3 from)
     {

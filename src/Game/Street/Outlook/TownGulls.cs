@@ -13,8 +13,8 @@ sealed class TownGulls : Component
     ];
 
     readonly (Node Body, Node[] Arms, Node[] Tips)[] gulls = new (Node, Node[], Node[])[rounds.Length];
-    [Fresh] ShopSounds? sounds;
-    [Fresh] float nextCry;
+    ShopSounds? sounds;
+    float nextCry;
 
     public static void Create(Node parent, Surface skin)
     {

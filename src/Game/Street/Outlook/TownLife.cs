@@ -201,7 +201,7 @@ sealed class Tacks : Component
 sealed class FairWeather : Component
 {
     public required Node Things;
-    [Fresh] ShopLight? light;
+    ShopLight? light;
 
     protected override void LateStep()
     {
@@ -217,8 +217,8 @@ sealed class Pecks : Component
     const float NodSeconds = 2.5f;
 
     public float StartSeconds;
-    [Fresh] Vector3 home;
-    [Fresh] Quaternion facing = Quaternion.Identity;
+    Vector3 home;
+    Quaternion facing = Quaternion.Identity;
 
     protected override void OnCreated() => (home, facing) = (Node.LocalPosition, Node.LocalRotation);
 
@@ -241,8 +241,8 @@ sealed class TownTram : Component
     const float HighZ = 20.4f;                                            // z, up the lane
     const float LowZ = 35;                                                // z, at the pier
 
-    [Fresh] ShopSounds? sounds;
-    [Fresh] bool rode;
+    ShopSounds? sounds;
+    bool rode;
 
     protected override void OnEnabled()
     {
@@ -278,8 +278,8 @@ sealed class TownFerry : Component
     const float RoundSeconds = 2 * SailSeconds + WaitSeconds + AwaySeconds;
     static readonly Vector3 berth = new(9.5f, TownBuilder.SeaLevel, 58);
 
-    [Fresh] ShopSounds? sounds;
-    [Fresh] bool left;
+    ShopSounds? sounds;
+    bool left;
 
     protected override void OnEnabled()
     {
@@ -318,8 +318,8 @@ sealed class TownFerry : Component
 /// <summary>Turns the hands of the tower's clock, which tells the shop's own time.</summary>
 sealed class TownClock : Component
 {
-    [Fresh] Node hour = null!, minute = null!;
-    [Fresh] ShopLight? light;
+    Node hour = null!, minute = null!;
+    ShopLight? light;
 
     public static void Create(Node parent, Surface skin, Vector3 middle, float turn)
     {

@@ -147,10 +147,10 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
     }
 
     // A door or window with a round top in a white frame; it looks at the town.
-    void Arch(Color colour, float x, float y, float z, float width, float height, int bends)
+    void Arch(Color color, float x, float y, float z, float width, float height, int bends)
     {
         Layer(Color.White, 0.08f, 0);
-        Layer(colour, 0, -0.025f);
+        Layer(color, 0, -0.025f);
 
         void Layer(Color paint, float more, float off)
         {
@@ -235,11 +235,11 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         Flag(0.48f, 0.34f, 0.5f, new(1, 0.80f, 0.36f));
         Flag(0.76f, 0.42f, 0.62f, new(0.50f, 0.74f, 0.96f));
 
-        void Flag(float along, float wide, float high, Color colour)
+        void Flag(float along, float wide, float high, Color color)
         {
             Vector3 peg = Vector3.Lerp(from, to, along), half = new(wide / 2, 0, 0);
             Vector3 left = peg + new Vector3(0.03f - wide / 2, -high, 0.06f), right = peg + new Vector3(wide / 2 - 0.03f, -high, 0.06f);
-            foreach (float side in Geo.Sides) Paint(colour).Poly(new(0, 0, side), [peg - half, peg + half, right, left]);
+            foreach (float side in Geo.Sides) Paint(color).Poly(new(0, 0, side), [peg - half, peg + half, right, left]);
         }
     }
 

@@ -91,12 +91,12 @@ static class TownModels
     }
 
     /// <summary>Builds a boat's sails: a foresail and a large one in colour.</summary>
-    public static void Sail(Geo g, string colour)
+    public static void Sail(Geo g, string color)
     {
         foreach (float side in Geo.Sides)
         {
             Vector3 facing = new(0, 0, side);
-            g.Color(colour).Poly(facing, [new(0.15f, 1.05f, 0), new(0.15f, 6.3f, 0), new(2.9f, 1.2f, 0)]);
+            g.Color(color).Poly(facing, [new(0.15f, 1.05f, 0), new(0.15f, 6.3f, 0), new(2.9f, 1.2f, 0)]);
             g.Color(white).Poly(facing, [new(-0.15f, 1.05f, 0), new(-0.15f, 5.3f, 0), new(-2, 1.2f, 0)]);
         }
         g.Color(TownBuilder.Wood).Loft(default, [0, 1.7f, 0.35f, 0.9f, 2.9f, 0.55f], 2, 8);
@@ -111,11 +111,11 @@ static class TownModels
         g.Quad(new(-0.7f, 0.15f, -13), new(-0.7f, 0.15f, 1), new(0.7f, 0.15f, 1), new(0.7f, 0.15f, -13), g.Skin!, new(0, 0, 1, 1));
     }
 
-    public static void Car(Geo g, string colour)
+    public static void Car(Geo g, string color)
     {
-        g.Color(colour).Box(0, 0.45f, 0, 1.9f, 0.5f, 0.95f, 0.1f);
+        g.Color(color).Box(0, 0.45f, 0, 1.9f, 0.5f, 0.95f, 0.1f);
         g.Color(new Color(0.42f, 0.56f, 0.68f)).Box(-0.1f, 0.85f, 0, 1.1f, 0.4f, 0.86f);
-        g.Color(colour).Box(-0.1f, 1.07f, 0, 1, 0.06f, 0.84f);
+        g.Color(color).Box(-0.1f, 1.07f, 0, 1, 0.06f, 0.84f);
         g.Color(ShopPaint.Ink);
         foreach (float x in (float[])[-0.6f, 0.6f]) g.Box(x, 0.17f, 0, 0.36f, 0.34f, 1);
         g.Glow = 1;

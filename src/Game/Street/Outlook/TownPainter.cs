@@ -151,7 +151,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     public static void Snow(Geo geo)
     {
         geo.Wither();
-        geo.Tinge(static (at, facing, colour) => at.Y < SeaLevel + 0.2f ? colour : Frost.UnderSnow(facing, colour));
+        geo.Tinge(static (at, facing, color) => at.Y < SeaLevel + 0.2f ? color : Frost.UnderSnow(facing, color));
     }
 
     /// <summary>The strength of light of a window, which tells when somebody switches it on.</summary>
@@ -162,38 +162,38 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     /// <summary>Sets the air for what is painted next: as thick as between the window and what stands `z` metres away.</summary>
     protected void At(float z, float share = 1) => haze = share * 0.35f * Math.Clamp((z - 22) / 130, 0, 1);
 
-    protected Geo Paint(Color colour)
+    protected Geo Paint(Color color)
     {
-        solid.Paint = Color.Lerp(colour, Air, haze);
+        solid.Paint = Color.Lerp(color, Air, haze);
         return solid;
     }
 
     /// <summary>A paint that gives light of its own in the evening.</summary>
-    protected Geo Lit(Color colour, float strength)
+    protected Geo Lit(Color color, float strength)
     {
         solid.Glow = strength;
-        return Paint(colour);
+        return Paint(color);
     }
 
-    protected static Color Dark(Color colour, float by) => Color.Lerp(colour, ShopPaint.Ink, by);
-    protected static Color Pale(Color colour, float by) => Color.Lerp(colour, Color.White, by);
-    protected Color Vary(Color colour, float by) =>
-        Color.Lerp(colour, dice.Value() < 0.5f ? ShopPaint.Ink : Color.White, by * dice.Value());
+    protected static Color Dark(Color color, float by) => Color.Lerp(color, ShopPaint.Ink, by);
+    protected static Color Pale(Color color, float by) => Color.Lerp(color, Color.White, by);
+    protected Color Vary(Color color, float by) =>
+        Color.Lerp(color, dice.Value() < 0.5f ? ShopPaint.Ink : Color.White, by * dice.Value());
 
     /// <summary>An upright plate that looks at the shop; `x` is its middle, `y` its foot.</summary>
-    protected void Plate(Color colour, float x, float y, float z, float width, float height) =>
-        Upright(colour, -Vector3.UnitZ, x, y, z, width, height);
+    protected void Plate(Color color, float x, float y, float z, float width, float height) =>
+        Upright(color, -Vector3.UnitZ, x, y, z, width, height);
 
-    protected void Upright(Color colour, Vector3 facing, float x, float y, float z, float width, float height)
+    protected void Upright(Color color, Vector3 facing, float x, float y, float z, float width, float height)
     {
         float left = x - width / 2, right = x + width / 2;
-        Paint(colour).Poly(facing, [new(left, y, z), new(left, y + height, z), new(right, y + height, z), new(right, y, z)]);
+        Paint(color).Poly(facing, [new(left, y, z), new(left, y + height, z), new(right, y + height, z), new(right, y, z)]);
     }
 
     /// <summary>Paints something flat on the ground, in pieces, because the air is worked out at the corners.</summary>
-    protected void Ground(Color colour, float x0, float x1, float z0, float z1, float y, float piece = 30)
+    protected void Ground(Color color, float x0, float x1, float z0, float z1, float y, float piece = 30)
     {
-        Paint(colour);
+        Paint(color);
         for (float x = x0; x < x1 - 0.01f; x += piece)
         {
             float end = MathF.Min(x + piece, x1);
@@ -202,8 +202,8 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     }
 
     /// <summary>A block that stands on `y`, around `x` and `z`.</summary>
-    protected void Block(Color colour, float x, float y, float z, float width, float height, float depth) =>
-        Paint(colour).Box(x, y + height / 2, z, width, height, depth);
+    protected void Block(Color color, float x, float y, float z, float width, float height, float depth) =>
+        Paint(color).Box(x, y + height / 2, z, width, height, depth);
 
     protected void Shine(float x, float y, float z, float width, float height, float strength, Color? tint = null)
     {
@@ -283,7 +283,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Pool(x, y + 0.04f, z, 2.1f, 0.5f);
     }
 
-    protected void Disc(Color colour, Vector3 middle, float radius, int corners = 14)
+    protected void Disc(Color color, Vector3 middle, float radius, int corners = 14)
     {
         Span<Vector3> rim = stackalloc Vector3[corners];
         for (int i = 0; i < corners; i++)
@@ -291,7 +291,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
             float angle = i * MathF.Tau / corners;
             rim[i] = middle + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * radius;
         }
-        Paint(colour).Poly(-Vector3.UnitZ, rim);
+        Paint(color).Poly(-Vector3.UnitZ, rim);
     }
 
     /// <summary>Builds a bench, its back to the town: one sits there for the sea.</summary>

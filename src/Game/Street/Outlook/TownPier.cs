@@ -63,7 +63,7 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
             Paint(Color.White).Poly(new(side, 0.2f, 0), [low, top, low with { Z = EavesSeaZ }]);
         }
 
-        void Half(Color colour, int way, float z) => Paint(colour).Poly(new(0, 1, way),
+        void Half(Color color, int way, float z) => Paint(color).Poly(new(0, 1, way),
             [new(RoofLeft, Eaves, z), new(RoofLeft + 0.4f, Ridge, RidgeZ), new(RoofRight - 0.4f, Ridge, RidgeZ), new(RoofRight, Eaves, z)]);
     }
 
@@ -84,9 +84,9 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
         Paint(Dark(plank, 0.3f)).Box(new Vector3(0, -0.24f, 0), new(RightX - LeftX - 0.1f, 0.36f, FrontZ - BackZ - 0.1f));
         for (int i = 0; i < planks; i++)
         {
-            var colour = Color.Lerp(plank, Geo.Hash(i, 2) < 0.5f ? Color.White : pile, 0.22f * Geo.Hash(i, 3));
+            var color = Color.Lerp(plank, Geo.Hash(i, 2) < 0.5f ? Color.White : pile, 0.22f * Geo.Hash(i, 3));
             Vector3 size = new(RightX - LeftX + 0.1f * Geo.Hash(i, 4), 0.12f, each - 0.025f);
-            Paint(colour).Box(new Vector3(0, -0.05f, BackZ + each * (i + 0.5f)), size, 0.02f);
+            Paint(color).Box(new Vector3(0, -0.05f, BackZ + each * (i + 0.5f)), size, 0.02f);
         }
         for (float x = LeftX; x < RightX + 0.1f; x += 2)
             foreach (float z in (float[])[BackZ + 3, 0.6f, FrontZ])

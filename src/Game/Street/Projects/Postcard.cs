@@ -50,16 +50,16 @@ public sealed class Postcard : Component
 
     static RenderTexture? film;
 
-    [Fresh] IReadOnlyList<Node> skies = [];
-    [Fresh] FarTown? town;
-    [Fresh] ShopLight? light;
-    [Fresh] Camera lens = null!;
-    [Fresh] Vector3 eye, at;
-    [Fresh] float? evening;                                               // the hour in the picture
-    [Fresh] float from, next;
-    [Fresh] int taken;                                                    // pictures
-    [Fresh] RawImage? print;
-    [Fresh] readonly List<(Vector3 At, Quaternion Turn)> poses = [];
+    IReadOnlyList<Node> skies = [];
+    FarTown? town;
+    ShopLight? light;
+    Camera lens = null!;
+    Vector3 eye, at;
+    float? evening;                                                       // the hour in the picture
+    float from, next;
+    int taken;                                                            // pictures
+    RawImage? print;
+    readonly List<(Vector3 At, Quaternion Turn)> poses = [];
 
     /// <summary>Begins to film a project; null for one that nobody films.</summary>
     public static Postcard? Start(string project, Node parent, IReadOnlyList<Node> skies, FarTown? town = null, ShopLight? light = null)

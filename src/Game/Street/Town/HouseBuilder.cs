@@ -126,7 +126,7 @@ public sealed class HouseBuilder : HousePart
         g.Box(x, 1.12f, face - 0.03f, 1.02f, 2.3f, 0.06f);
         g.Paint = Chance(0.5f) ? Wood : Color.Lerp(h.Accent, Color.White, 0.25f);
         g.Box(x, 1.06f, face - 0.065f, 0.84f, 2.08f, 0.02f);
-        g.Paint = Vary(PaneColour, 0.1f);
+        g.Paint = Vary(PaneColor, 0.1f);
         g.Box(x, 1.45f, face - 0.08f, 0.6f, 1, 0.01f);
         g.Paint = new(0.95f, 0.78f, 0.35f);
         g.Ball(x + (h.DoorLeft ? 0.32f : -0.32f), 1, face - 0.1f, 0.035f);

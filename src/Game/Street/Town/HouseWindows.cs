@@ -19,12 +19,12 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         g.Paint = h.Trim;
         g.Box(x, cy, z - 0.025f, width + 0.14f, height + 0.14f, 0.05f);
         if (!h.Arched && alone) g.Box(x, sill + height + 0.13f, z - 0.05f, width + 0.32f, 0.09f, 0.12f);
-        var pane = Vary(PaneColour, 0.18f);
+        var pane = Vary(PaneColor, 0.18f);
         if (h.Arched)
         {
             g.Paint = h.Trim;
             g.Extrude(Arch(x, sill + height, width / 2 + 0.07f), z - 0.05f, z, Toon);
-            g.Paint = Vary(PaneColour, 0.12f);
+            g.Paint = Vary(PaneColor, 0.12f);
             g.Extrude(Arch(x, sill + height, width / 2), z - 0.062f, z - 0.05f, Toon);
         }
         (Color Cloth, float Tied)? drapes = Chance(0.65f) ? (Any(Curtains), Chance(0.4f) ? 0.3f : 0.2f) : null;
@@ -174,7 +174,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
             float x = cx - width / 2 + (j + 0.5f) * width / panes;
             Window(g, glow, h, x, sill, width / panes - 0.26f, height, face - 0.62f, door: false, alone: false);
         }
-        var pane = Vary(PaneColour, 0.1f);
+        var pane = Vary(PaneColor, 0.1f);
         float middle = sill + 0.275f * h.StoreyHeight;
         foreach (float side in Geo.Sides)
         {

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Neighbourhood
 {
     internal static readonly Color Cream = new(0.97f, 0.93f, 0.86f);
-    internal static readonly Color PaneColour = new(0.44f, 0.55f, 0.66f);
+    internal static readonly Color PaneColor = new(0.44f, 0.55f, 0.66f);
     internal static readonly Color WarmPane = new(0.98f, 0.81f, 0.54f);
     internal static readonly Color Terracotta = new(0.82f, 0.48f, 0.38f);
     internal static readonly Color Leaf = new(0.47f, 0.7f, 0.43f);

@@ -13,12 +13,12 @@ public sealed partial class Neighbourhood : Component
     /// <summary>The length of a part of the street that is drawn or left out as a whole, in metres.</summary>
     internal const float PartLength = 6;
 
-    [Fresh] ShopCatalog catalog = null!;
-    [Fresh] HouseKit kit = null!;
-    [Fresh] HouseBuilder builder = null!;
-    [Fresh] readonly List<Node> skies = [];
-    [Fresh] WindowGlimpse? houses;
-    [Fresh] Node? lights;
+    ShopCatalog catalog = null!;
+    HouseKit kit = null!;
+    HouseBuilder builder = null!;
+    readonly List<Node> skies = [];
+    WindowGlimpse? houses;
+    Node? lights;
 
     /// <summary>The paint of the town behind.</summary>
     public Surface Skin => kit.Toon;

@@ -74,7 +74,7 @@ partial class RoofsAcross
     }
 
     // For `AddShaded`: there a colour's last part tells how much light it gives.
-    static Color Dull(Color colour) => colour with { A = 0 };
+    static Color Dull(Color color) => color with { A = 0 };
 
     // The pane lies back in the wall: shade from the lintel and the frame, bars before it, and the shutters' shadow beside them.
     static void Reveal(Geo g, float x, int way, float sill, float z, Color wall, Color pane)

@@ -135,7 +135,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
     {
         bool home = (int)(z * 3 + sill) % 3 != 0;
         float lit = home ? Lighting.Window(Geo.Hash(z, sill)) : 0;
-        Color pane = home ? new(1, 0.76f, 0.48f) : PaneColour;
+        Color pane = home ? new(1, 0.76f, 0.48f) : PaneColor;
         Layer(Shutters[2], 0.82f, 0, 1.2f, 0.03f);
         Layer(Color.White, 0.44f, 0, 1.16f, 0.05f);
         g.Glow = lit;

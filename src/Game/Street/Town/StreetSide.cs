@@ -9,9 +9,9 @@ public sealed class StreetSide : Component
     /// <summary>Whether the thing hangs on the room's side; otherwise on the street's.</summary>
     public bool Indoors;
 
-    [Fresh] readonly List<Renderer> parts = [];
-    [Fresh] readonly List<ShinesBy> lights = [];                          // they hide their renderers themselves, so they are put to sleep
-    [Fresh] bool hidden;
+    readonly List<Renderer> parts = [];
+    readonly List<ShinesBy> lights = [];                                  // they hide their renderers themselves, so they are put to sleep
+    bool hidden;
 
     /// <summary>Gathers its parts anew, with what has been added since.</summary>
     public void Refresh()

@@ -10,9 +10,9 @@ public sealed class Sways : Component
     /// <summary>Seconds that one swing or breath takes.</summary>
     public float Seconds = 4;
 
-    [Fresh] Quaternion rest = Quaternion.Identity;
-    [Fresh] Vector3 size = Vector3.One;
-    [Fresh] float phase;
+    Quaternion rest = Quaternion.Identity;
+    Vector3 size = Vector3.One;
+    float phase;
 
     protected override void OnCreated()
     {

@@ -22,8 +22,8 @@ public sealed class WindowGlimpse : Component
     static readonly (float Y, float Z)[] eyes = [(2.3f, -4.5f), (2.3f, -6.2f), (3.3f, -10.6f), (3.3f, -7.5f)];
     static readonly (float Y, float Z)[] near = [(1.9f, -3.1f), (2.75f, -3.2f)];
 
-    [Fresh] Node? whole, glimpse;
-    [Fresh] bool across;
+    Node? whole, glimpse;
+    bool across;
 
     /// <summary>Whether something else stands in its place, so that it isn't shown.</summary>
     public bool Replaced { get; set; }

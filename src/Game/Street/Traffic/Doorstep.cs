@@ -4,7 +4,7 @@ namespace Pennyway;
 /// the shopkeeper and the cat stand outside, clear of every button.</summary>
 public sealed class Doorstep : Component
 {
-    const int UmbrellaColour = 2;
+    const int UmbrellaColor = 2;
 
     static readonly Vector3 keeperAt = new(-2.1f, 0, 1.66f);
     static readonly Vector3 catAt = new(-1.42f, LayerDepth.Snow, 1.74f);  // in winter it would lie on her shade
@@ -83,7 +83,7 @@ public sealed class Doorstep : Component
         node.Name = "Doorkeeper";
         node.Attach(Node, keepWorld: true);
         (node.Position, node.Rotation) = (keeperAt, Maths.Euler(0, KeeperYaw, 0));
-        var umbrella = Umbrellas.Open(shop.Catalog, node, UmbrellaColour);
+        var umbrella = Umbrellas.Open(shop.Catalog, node, UmbrellaColor);
         umbrella.Active = false;
         var stepped = node.Add(new Doorkeeper { People = People, Street = street, Umbrella = umbrella });
         stepped.Bring(shop.Catalog);

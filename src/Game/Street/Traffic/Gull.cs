@@ -26,10 +26,10 @@ public sealed class Gull : Component
     /// <summary>The gull's parts; the wings show in the air only.</summary>
     public Node? Body, Left, Right, Shade;
 
-    [Fresh] Dice dice = new(0);
-    [Fresh] Doing doing;
-    [Fresh] Vector3 home, from, to;
-    [Fresh] float since, lasts = 1, yaw, facing;
+    Dice dice = new(0);
+    Doing doing;
+    Vector3 home, from, to;
+    float since, lasts = 1, yaw, facing;
 
     /// <summary>Finds its place, not sooner than now: along a grown shop the street is a copy that was moved.</summary>
     protected override void OnStart()

@@ -132,11 +132,11 @@ sealed class StreetWings
     }
 
     // Tall wings with a dark tip and a dot, round ones below them.
-    Winged MakeButterfly(Surface white, int colour)
+    Winged MakeButterfly(Surface white, int color)
     {
         var root = new Node("Butterfly", street) { Scale = new(1.7f) };
         Color ink = new(0.36f, 0.27f, 0.32f);
-        Color paint = wings[colour];
+        Color paint = wings[color];
         Color deep = Color.Lerp(paint, ink, 0.55f);
         Color pale = Color.Lerp(paint, Color.White, 0.55f);
         Geo.Shared("StreetButterflyBody", root, g =>
@@ -149,7 +149,7 @@ sealed class StreetWings
         Node Wing(string letter, int side)
         {
             var wing = new Node("Wing", root);
-            Geo.Shared($"StreetButterflyWing{letter}{colour}", wing, g =>
+            Geo.Shared($"StreetButterflyWing{letter}{color}", wing, g =>
             {
                 g.Skin = white;
                 Leaf(paint, 0, lowerRim);

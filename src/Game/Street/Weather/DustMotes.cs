@@ -10,9 +10,9 @@ public sealed class DustMotes : Component
     static readonly Vector3 max = new(1.8f, 2.4f, -0.25f);
     static readonly Color tint = new Color(1, 0.98f, 0.9f).Linear();
 
-    [Fresh] readonly (Vector3 At, Vector2 Drift, float Phase, float Size)[] motes = new (Vector3, Vector2, float, float)[Count];
-    [Fresh] SpriteBatch? specks;
-    [Fresh] Camera? view;
+    readonly (Vector3 At, Vector2 Drift, float Phase, float Size)[] motes = new (Vector3, Vector2, float, float)[Count];
+    SpriteBatch? specks;
+    Camera? view;
 
     public static DustMotes Create(Sprite sprite, Camera? camera, Node parent)
     {

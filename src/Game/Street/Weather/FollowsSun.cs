@@ -22,9 +22,9 @@ public sealed class FollowsSun : Component
     /// <summary>Whether it leans with the sun. Off where many windows' sun lies in one piece: that only grows longer.</summary>
     public bool Turns = true;
 
-    [Fresh] readonly List<Renderer> layers = [];
-    [Fresh] ShopLight? light;
-    [Fresh] float shown = -1;
+    readonly List<Renderer> layers = [];
+    ShopLight? light;
+    float shown = -1;
 
     protected override void OnStart()
     {
@@ -45,7 +45,7 @@ public sealed class FollowsSun : Component
         float strength = from.Strength + (to.Strength - from.Strength) * t;
         if (Late) strength *= Maths.Smooth(Math.Clamp(hour - 14.8f, 0, 1));
         else Node.Scale = new(hour < OverheadHour || !Turns ? 1 : -1, 1, from.Reach + (to.Reach - from.Reach) * t);
-        var colour = Color.Lerp(Color.White, honey, Math.Clamp((hour - 15) / 1.5f, 0, 1)) with { A = strength };
-        foreach (var layer in layers) if (layer.Alive) layer.Tint = colour;
+        var color = Color.Lerp(Color.White, honey, Math.Clamp((hour - 15) / 1.5f, 0, 1)) with { A = strength };
+        foreach (var layer in layers) if (layer.Alive) layer.Tint = color;
     }
 }

@@ -18,7 +18,7 @@ static class Frost
     static readonly ConditionalWeakTable<Mesh, Summer> summers = [];
 
     // How a mesh looks from spring on.
-    sealed record Summer(int[][] Triangles, Color[] Colours);
+    sealed record Summer(int[][] Triangles, Color[] Colors);
 
     /// <summary>Turns a place to winter and back. Snow lies only higher than the roof, in metres; without a roof there is none.</summary>
     public static void Set(Node? place, bool winter, float roofHeight = float.MaxValue) =>
@@ -57,41 +57,41 @@ static class Frost
     {
         if (!summers.TryGetValue(mesh, out var summer)) return;
         summers.Remove(mesh);
-        (mesh.Triangles, mesh.Colors) = (summer.Triangles, summer.Colours);
+        (mesh.Triangles, mesh.Colors) = (summer.Triangles, summer.Colors);
     }
 
     static void Cover(Mesh mesh, Color[] white)
     {
-        var (triangles, colours) = (mesh.Triangles, mesh.Colors);
-        var bare = Array.ConvertAll(triangles, corners => WithoutPetals(corners, colours));
-        if (white == colours && bare.AsSpan().SequenceEqual(triangles)) return;
-        summers.Add(mesh, new(triangles, colours));
+        var (triangles, colors) = (mesh.Triangles, mesh.Colors);
+        var bare = Array.ConvertAll(triangles, corners => WithoutPetals(corners, colors));
+        if (white == colors && bare.AsSpan().SequenceEqual(triangles)) return;
+        summers.Add(mesh, new(triangles, colors));
         (mesh.Triangles, mesh.Colors) = (bare, white);
     }
 
-    static int[] WithoutPetals(int[] corners, Color[] colours)
+    static int[] WithoutPetals(int[] corners, Color[] colors)
     {
-        if (!Array.Exists(corners, corner => Bloom.Is(colours[corner]))) return corners;
+        if (!Array.Exists(corners, corner => Bloom.Is(colors[corner]))) return corners;
         List<int> left = [];
-        for (var i = 0; i + 2 < corners.Length; i += 3) if (!Bloom.Is(colours[corners[i]])) left.AddRange(corners.AsSpan(i, 3));
+        for (var i = 0; i + 2 < corners.Length; i += 3) if (!Bloom.Is(colors[corners[i]])) left.AddRange(corners.AsSpan(i, 3));
         return [.. left];
     }
 
     static Color[] Snowed(Mesh mesh, Matrix4x4 toWorld, float roof)
     {
-        var (positions, normals, colours) = (mesh.Positions, mesh.Normals, (Color[])mesh.Colors.Clone());
-        for (var i = 0; i < colours.Length; i++)
+        var (positions, normals, colors) = (mesh.Positions, mesh.Normals, (Color[])mesh.Colors.Clone());
+        for (var i = 0; i < colors.Length; i++)
         {
             if (Vector3.Transform(positions[i], toWorld).Y <= roof) continue;
-            colours[i] = UnderSnow(Vector3.TransformNormal(normals[i], toWorld), colours[i]);
+            colors[i] = UnderSnow(Vector3.TransformNormal(normals[i], toWorld), colors[i]);
         }
-        return colours;
+        return colors;
     }
 
     /// <summary>A face's colour under snow; it keeps its glow.</summary>
-    public static Color UnderSnow(Vector3 facing, Color colour)
+    public static Color UnderSnow(Vector3 facing, Color color)
     {
         float lies = Math.Clamp((facing.Y - LiesFrom) / (LiesFull - LiesFrom), 0, 1);
-        return Color.Lerp(colour, snow.With(colour.A), SnowShare * lies);
+        return Color.Lerp(color, snow.With(color.A), SnowShare * lies);
     }
 }

@@ -18,9 +18,9 @@ public sealed class PaintedView : Component
     /// <summary>Whether there is snow in it in winter.</summary>
     public bool Snows;
 
-    [Fresh] readonly List<Renderer> pieces = [];
-    [Fresh] ShopLight? light;
-    [Fresh] Color shown;
+    readonly List<Renderer> pieces = [];
+    ShopLight? light;
+    Color shown;
 
     protected override void OnStart()
     {

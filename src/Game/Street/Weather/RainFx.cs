@@ -28,18 +28,18 @@ public sealed class RainFx : Component
 
     static readonly (float Left, float Right)[] panes = [(-3.5f, -2.78f), (-1.12f, -0.3f)];   // beside the door
 
-    static readonly Color streakColour = new(0.88f, 0.93f, 1);
-    static readonly Color dropColour = new(0.74f, 0.88f, 1, 0.6f);
-    static readonly Color puddleColour = new(0.55f, 0.62f, 0.76f, 0.55f);
+    static readonly Color streakColor = new(0.88f, 0.93f, 1);
+    static readonly Color dropColor = new(0.74f, 0.88f, 1, 0.6f);
+    static readonly Color puddleColor = new(0.55f, 0.62f, 0.76f, 0.55f);
     static readonly Color wetGround = new(0.74f, 0.78f, 0.88f);
 
-    [Fresh] readonly (Vector3 At, float Size, float Speed)[] drops = new (Vector3, float, float)[WindowDrops];
-    [Fresh] readonly (Vector3 At, Vector3 Along, Vector3 Across, float Beat)[] puddles = new (Vector3, Vector3, Vector3, float)[Puddles];
-    [Fresh] readonly List<MeshRenderer> ground = [];
-    [Fresh] Node streaks = null!;
-    [Fresh] SpriteBatch? glass, pavement;
-    [Fresh] AudioSource? sound;
-    [Fresh] Tween? putAway;
+    readonly (Vector3 At, float Size, float Speed)[] drops = new (Vector3, float, float)[WindowDrops];
+    readonly (Vector3 At, Vector3 Along, Vector3 Across, float Beat)[] puddles = new (Vector3, Vector3, Vector3, float)[Puddles];
+    readonly List<MeshRenderer> ground = [];
+    Node streaks = null!;
+    SpriteBatch? glass, pavement;
+    AudioSource? sound;
+    Tween? putAway;
 
     public static RainFx Create(Node parent, Camera? view, ShopCatalog catalog, AudioClip? clip)
     {
@@ -113,9 +113,9 @@ public sealed class RainFx : Component
         {
             Vector3 at = new(random.Range(LeftX, RightX), random.Range(0, FallHeight), random.Range(NearZ, FarZ));
             var up = new Vector3(Slant, 1, 0) * random.Range(0.9f, 1.5f);
-            var colour = streakColour with { A = random.Range(0.6f, 0.95f) };
-            batch.SetSprite(i, at, across, up, colour);
-            batch.SetSprite(i + Streaks, at + new Vector3(Slant * FallHeight, FallHeight, 0), across, up, colour);
+            var color = streakColor with { A = random.Range(0.6f, 0.95f) };
+            batch.SetSprite(i, at, across, up, color);
+            batch.SetSprite(i + Streaks, at + new Vector3(Slant * FallHeight, FallHeight, 0), across, up, color);
         }
         batch.Apply();
     }
@@ -177,7 +177,7 @@ public sealed class RainFx : Component
                 drop.At = OnGlass(i, GlassMiddle);
                 drop.Speed = Slide();
             }
-            glass!.SetSprite(i, drop.At, new(drop.Size, 0, 0), new(0, 1.45f * drop.Size, 0), dropColour);
+            glass!.SetSprite(i, drop.At, new(drop.Size, 0, 0), new(0, 1.45f * drop.Size, 0), dropColor);
         }
         glass!.Apply();
     }
@@ -188,7 +188,7 @@ public sealed class RainFx : Component
         {
             ref var puddle = ref puddles[i];
             float size = 1.03f - 0.03f * MathF.Cos(Time.Now * MathF.PI / puddle.Beat);
-            pavement!.SetSprite(i, puddle.At, puddle.Along * size, puddle.Across * size, puddleColour);
+            pavement!.SetSprite(i, puddle.At, puddle.Along * size, puddle.Across * size, puddleColor);
         }
         pavement!.Apply();
     }

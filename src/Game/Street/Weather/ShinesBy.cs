@@ -11,8 +11,8 @@ public sealed class ShinesBy : Component
     /// <summary>How strong its source must be for it to shine.</summary>
     public float From = Dark;
 
-    [Fresh] readonly List<Renderer> layers = [];
-    [Fresh] bool dark;
+    readonly List<Renderer> layers = [];
+    bool dark;
 
     protected override void OnStart()
     {

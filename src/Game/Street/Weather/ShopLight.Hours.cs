@@ -203,10 +203,10 @@ partial class ShopLight
     }
 
     // The shop's own light takes over.
-    static void Indoors(ref Key key, float by, float colour)
+    static void Indoors(ref Key key, float by, float color)
     {
         key.SunIntensity += (MathF.Max(key.SunIntensity, LeastLampLight) - key.SunIntensity) * Math.Clamp(by, 0, 1);
-        key.Sun = Color.Lerp(key.Sun, lampKeyColour, colour * by);
+        key.Sun = Color.Lerp(key.Sun, lampKeyColor, color * by);
         key.AmbientSky = Color.Lerp(key.AmbientSky, indoorSky, by);
         key.AmbientEquator = Color.Lerp(key.AmbientEquator, indoorEquator, by);
         key.AmbientGround = Color.Lerp(key.AmbientGround, indoorGround, by);

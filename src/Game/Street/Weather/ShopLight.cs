@@ -19,7 +19,7 @@ public sealed partial class ShopLight : Component
     const float BurstTime = 2.4f;                                         // seconds
     const float FlashBoost = 0.24f;                                       // by how much the burst's first moment is brighter
 
-    static readonly Color veilColour = new(0.13f, 0.15f, 0.33f);
+    static readonly Color veilColor = new(0.13f, 0.15f, 0.33f);
     static readonly Color duskTone = new(0.62f, 0.66f, 0.86f);
     static readonly Color duskAir = Color.Hex("#6678BE");
     static readonly Color rainAir = new(0.54f, 0.61f, 0.80f);
@@ -30,7 +30,7 @@ public sealed partial class ShopLight : Component
     static readonly Color lampAir = Color.Hex("#9A6A5C");
 
     // under the shop's lamps
-    static readonly Color lampKeyColour = Color.Hex("#FFEBD2");
+    static readonly Color lampKeyColor = Color.Hex("#FFEBD2");
     static readonly Color indoorSky = Color.Hex("#A89E99");
     static readonly Color indoorEquator = Color.Hex("#BDA894");
     static readonly Color indoorGround = Color.Hex("#76675C");
@@ -43,11 +43,11 @@ public sealed partial class ShopLight : Component
     public Camera? View;
     public Renderer? SkyHorizon, SkyTop, NightVeil;
 
-    [Fresh] (float FogStart, float FogEnd, float Outside) own;
-    [Fresh] SkyDecor? decor;
-    [Fresh] float target = 10;                                            // the hour it goes to
-    [Fresh] float rate;                                                   // hours a second
-    [Fresh] float lit, outside, burst;                                    // 0 to 1
+    (float FogStart, float FogEnd, float Outside) own;
+    SkyDecor? decor;
+    float target = 10;                                                    // the hour it goes to
+    float rate;                                                           // hours a second
+    float lit, outside, burst;                                            // 0 to 1
 
     public float Hour { get; private set; } = 10;
 
@@ -222,6 +222,6 @@ public sealed partial class ShopLight : Component
     {
         if (!NightVeil.Alive) return;
         NightVeil.Hidden = alpha <= 0.01f;
-        NightVeil.Tint = veilColour with { A = alpha };
+        NightVeil.Tint = veilColor with { A = alpha };
     }
 }

@@ -36,14 +36,14 @@ public sealed partial class SkyDecor : Component
     static readonly float farWrapMin = Far(new(WrapMin, 0, 29)).X;
     static readonly float farWrapMax = Far(new(WrapMax, 0, 29)).X;
 
-    [Fresh] readonly SpriteRenderer[] clouds = new SpriteRenderer[Clouds], suns = new SpriteRenderer[2];
-    [Fresh] SpriteRenderer halo = null!;
-    [Fresh] readonly float[] speeds = new float[Clouds];
-    [Fresh] readonly (Vector3 At, float Size, float Phase, float Rate)[] starAt = new (Vector3, float, float, float)[StarCount];
-    [Fresh] readonly (float High, float Size)[] hung = new (float, float)[Clouds];
-    [Fresh] bool low;
-    [Fresh] SpriteBatch? stars;
-    [Fresh] bool built;
+    readonly SpriteRenderer[] clouds = new SpriteRenderer[Clouds], suns = new SpriteRenderer[2];
+    SpriteRenderer halo = null!;
+    readonly float[] speeds = new float[Clouds];
+    readonly (Vector3 At, float Size, float Phase, float Rate)[] starAt = new (Vector3, float, float, float)[StarCount];
+    readonly (float High, float Size)[] hung = new (float, float)[Clouds];
+    bool low;
+    SpriteBatch? stars;
+    bool built;
 
     // A part of the sky, in metres: its lower edge, its height, its z and its depth.
     readonly record struct Band(float Low, float Tall, float Z, float Deep = 0)
@@ -133,13 +133,13 @@ public sealed partial class SkyDecor : Component
     public void Paint(float hour, Color skyTop, Color skyHorizon, Color sun, float lamps, float overcast)
     {
         if (!built) return;
-        var cloud = CloudColour(hour, skyTop, skyHorizon, lamps, overcast);
+        var cloud = CloudColor(hour, skyTop, skyHorizon, lamps, overcast);
         foreach (var one in clouds) one.Color = cloud;
         PaintSuns(hour, sun, lamps, overcast);
         if (stars.Alive) PaintStars(stars, (1 - overcast) * Math.Clamp((lamps - 0.5f) * 2, 0, 1));
     }
 
-    static Color CloudColour(float hour, Color top, Color horizon, float lamps, float overcast)
+    static Color CloudColor(float hour, Color top, Color horizon, float lamps, float overcast)
     {
         Color day = Color.Lerp(top, Color.White, 0.78f), evening = Color.Lerp(horizon, Color.White, 0.25f);
         var night = Color.Lerp(top, horizon, 0.4f) * 1.25f;
@@ -159,10 +159,10 @@ public sealed partial class SkyDecor : Component
         if (FromAbove) (x, y) = (0.75f * x - 3, 13 - 11.5f * (1 - arc));
         suns[0].Node.Position = Far(new(x, y, SunZ));
         suns[0].Node.Scale = new(SunSize * FarSkyScale * (FromAbove ? LowSunSize : 1));
-        var colour = Color.Lerp(sun, Color.White, 0.35f) with { A = alpha };
+        var color = Color.Lerp(sun, Color.White, 0.35f) with { A = alpha };
         foreach (var disc in suns)
         {
-            disc.Color = colour;
+            disc.Color = color;
             disc.Hidden = alpha <= 0.01f;
         }
         float evening = Math.Clamp(lamps / 0.3f, 0, 1);

@@ -17,7 +17,7 @@ public sealed class Snowfall : Component
     const float NearFlakeMore = 0.075f;                                   // metres more for the nearest
     const float ClearBeforeEye = 4;                                       // metres before whoever looks at the shop from the street
 
-    [Fresh] Node flakes = null!;
+    Node flakes = null!;
 
     public static Snowfall? Create(Node parent, ShopCatalog catalog)
     {
@@ -30,11 +30,11 @@ public sealed class Snowfall : Component
             var near = Geo.Hash(i, 13) * Geo.Hash(i, 16);                 // few are
             Vector3 at = new(Tile * Geo.Hash(i, 11), TileHeight * Geo.Hash(i, 12), NearestFlake + FlakeDepth * (1 - near));
             var size = unit * (FarFlakeSize + NearFlakeMore * near + 0.03f * Geo.Hash(i, 14));
-            var colour = new Color(1, 1, 1, 0.75f + 0.25f * Geo.Hash(i, 15));
+            var color = new Color(1, 1, 1, 0.75f + 0.25f * Geo.Hash(i, 15));
             for (var copy = 0; copy < TilesAcross * TilesUp; copy++)
             {
                 Vector3 tile = new(copy % TilesAcross * Tile, copy / TilesAcross * TileHeight, 0);
-                batch.SetSprite(i + copy * FlakesPerTile, at + tile, new(size, 0, 0), new(0, size, 0), colour);
+                batch.SetSprite(i + copy * FlakesPerTile, at + tile, new(size, 0, 0), new(0, size, 0), color);
             }
         }
         batch.Apply();

@@ -69,7 +69,7 @@ public sealed class UmbrellaStand : Component
     }
 
     /// <summary>Takes an umbrella in. Answers its place, or -1 when the stand is hidden or full.</summary>
-    public int Put(Shopper? shopper, int colour)
+    public int Put(Shopper? shopper, int color)
     {
         if (!shopper.Alive || !Visible) return -1;
         var place = Array.IndexOf(owners, shopper);
@@ -79,7 +79,7 @@ public sealed class UmbrellaStand : Component
 
         owners[place] = shopper;
         folded[place].Active = true;
-        if (folded[place].Find<MeshRenderer>() is { } renderer) renderer.TintAt(0, Umbrellas.Canopy(colour));
+        if (folded[place].Find<MeshRenderer>() is { } renderer) renderer.TintAt(0, Umbrellas.Canopy(color));
         Juice.Squash(Node, 0.08f, 0.3f);
         return place;
     }

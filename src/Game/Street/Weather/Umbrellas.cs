@@ -26,8 +26,8 @@ public static class Umbrellas
     static readonly Color wood = new(0.55f, 0.34f, 0.22f);
 
     public static int Count => canopies.Length;
-    public static int Wrap(int colour) => (colour % Count + Count) % Count;
-    public static Color Canopy(int colour) => canopies[Wrap(colour)];
+    public static int Wrap(int color) => (color % Count + Count) % Count;
+    public static Color Canopy(int color) => canopies[Wrap(color)];
 
     /// <summary>How large an open umbrella is on the smaller bodies.</summary>
     public static Vector3 OnBody => new(1 / Grown.Scale);
@@ -35,11 +35,11 @@ public static class Umbrellas
     public static Vector3 Folded => new(0.175f, 1.3f, 0.175f);
 
     /// <summary>A new open umbrella; the body holds it at its origin.</summary>
-    public static Node Open(ShopCatalog catalog, Node body, int colour)
+    public static Node Open(ShopCatalog catalog, Node body, int color)
     {
-        var canopy = Canopy(colour);
+        var canopy = Canopy(color);
         var umbrella = new Node("Umbrella", body) { Scale = OnBody };
-        Geo.Shared("UmbrellaOpen" + Wrap(colour), umbrella, geo => Build(geo, new(catalog.Toon), canopy));
+        Geo.Shared("UmbrellaOpen" + Wrap(color), umbrella, geo => Build(geo, new(catalog.Toon), canopy));
         return umbrella;
     }
 

@@ -80,9 +80,9 @@ partial class MachineBody
         hole.Active = false;
         hero = new("Hero", door) { LocalPosition = new(x, y, -0.03f), LocalRotation = UnitParts.Turn(z: -11) };
 
-        void Disc(Color colour, float dx, float dy, float radius, int corners, float before)
+        void Disc(Color color, float dx, float dy, float radius, int corners, float before)
         {
-            g.Color(colour);
+            g.Color(color);
             Oval(g, new(x + dx, y + dy, -before), radius, radius, corners);
         }
     }

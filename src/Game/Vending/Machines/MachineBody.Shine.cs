@@ -42,7 +42,7 @@ partial class MachineBody
         Soft(new(PanelX, top - DisplayBelowTop, front), new(0.11f, 0, 0), new(0, 0.09f, 0), -Vector3.UnitZ, 0.8f, display);
         Soft(new(0, 0.014f, -0.42f - depth), new(0.8f * width, 0, 0), new(0, 0, 0.5f), Vector3.UnitY, 0.8f, warm);
 
-        void Soft(Vector3 middle, Vector3 wide, Vector3 high, Vector3 facing, float strength, Color colour)
+        void Soft(Vector3 middle, Vector3 wide, Vector3 high, Vector3 facing, float strength, Color color)
         {
             ReadOnlySpan<float> at = [-1, -EvenShare, EvenShare, 1];
             for (var i = 0; i < 3; i++)
@@ -54,7 +54,7 @@ partial class MachineBody
                 }
 
             Vector3 Point(float x, float y) => middle + wide * x + high * y;
-            Color Tone(int i, int j) => (i is 1 or 2 && j is 1 or 2 ? colour : new(0, 0, 0)) with { A = strength };
+            Color Tone(int i, int j) => (i is 1 or 2 && j is 1 or 2 ? color : new(0, 0, 0)) with { A = strength };
         }
     }
 }

@@ -46,8 +46,8 @@ sealed partial class MachineBody : MachineShape
     float TrayFloor => HatchY - HatchHeight / 2;
     float HatchWidth => HatchOfWindow * WindowWidth;
 
-    public MachineBody(Node body, VendMachineSpec spec, float cell, Color colour, ShopCatalog catalog)
-        : base(body, spec, cell, colour, catalog)
+    public MachineBody(Node body, VendMachineSpec spec, float cell, Color color, ShopCatalog catalog)
+        : base(body, spec, cell, color, catalog)
     {
         var g = UnitParts.Start(catalog);
         Cabinet(g);
@@ -79,12 +79,12 @@ sealed partial class MachineBody : MachineShape
     public void Reword() => crown.Write(Header);
 
     // A small light that is shown or not; all of one colour and size are one mesh.
-    Node Lamp(string name, Node parent, Vector3 at, Color colour, float radius)
+    Node Lamp(string name, Node parent, Vector3 at, Color color, float radius)
     {
         var lamp = Geo.Shared($"VendLamp{name}_{Maths.Round(radius * 10000)}", parent, g =>
         {
             (g.Skin, g.Glow) = (new(catalog.Paint(Color.White)), 0.9f);
-            Oval(g.Color(colour), default, radius, radius, radius > 0.1f ? 24 : 10);
+            Oval(g.Color(color), default, radius, radius, radius > 0.1f ? 24 : 10);
         });
         lamp.LocalPosition = at;
         return lamp;

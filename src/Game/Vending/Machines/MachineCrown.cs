@@ -7,7 +7,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
 
     float Roof => height + 0.035f;
 
-    (Color Plate, Color Ink) NameColours => spec.Kind switch
+    (Color Plate, Color Ink) NameColors => spec.Kind switch
     {
         StorageKind.VendSnack => (Honey, spec.Mini ? new(0.2f, 0.44f, 0.46f) : new(0.2f, 0.36f, 0.54f)),
         StorageKind.VendJapan when spec.Mini => (Color.White, new(0.2f, 0.46f, 0.74f)),
@@ -19,7 +19,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
     {
         g.Color(deep).Box(new(0, NameY, -0.006f - depth), new(width - 0.07f, NameHeight + 0.02f, 0.014f), 0.02f);
         g.Glow = 0.45f;
-        g.Color(NameColours.Plate).Box(new(0, NameY, -0.012f - depth), new(width - 0.1f, NameHeight - 0.01f, 0.014f), 0.02f);
+        g.Color(NameColors.Plate).Box(new(0, NameY, -0.012f - depth), new(width - 0.1f, NameHeight - 0.01f, 0.014f), 0.02f);
         g.Glow = 0;
     }
 
@@ -27,7 +27,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
     {
         var label = new Node("Header", body) { LocalPosition = new(0, NameY - 0.004f, -0.0205f - depth) }.Add(new WorldText
         {
-            Bold = true, Color = NameColours.Ink, AutoSize = true, MinSize = 0.3f, MaxSize = 8.4f * NameHeight,
+            Bold = true, Color = NameColors.Ink, AutoSize = true, MinSize = 0.3f, MaxSize = 8.4f * NameHeight,
             Align = Align.Center, Wrap = Wrap.None, Box = new(width - 0.16f, NameHeight), Order = 2,
         });
         Write(label);
@@ -83,11 +83,11 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
             return at + new Vector3(cos * radius, sin * radius * 0.9f, 0);
         }
 
-        void Half(float radius, float before, Color colour)
+        void Half(float radius, float before, Color color)
         {
             var rim = new Vector3[steps + 1];
             for (var i = 0; i <= steps; i++) rim[i] = Rim(i / (float)steps, radius) - new Vector3(0, 0, before);
-            g.Color(colour).Poly(-Vector3.UnitZ, rim);
+            g.Color(color).Poly(-Vector3.UnitZ, rim);
         }
     }
 

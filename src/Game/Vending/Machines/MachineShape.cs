@@ -29,9 +29,9 @@ abstract class MachineShape
     protected readonly float left, right, bottom, top;
     readonly float cell;
 
-    protected MachineShape(Node body, VendMachineSpec spec, float cell, Color colour, ShopCatalog catalog)
+    protected MachineShape(Node body, VendMachineSpec spec, float cell, Color color, ShopCatalog catalog)
     {
-        (this.body, this.spec, this.cell, this.catalog, paint) = (body, spec, cell, catalog, colour);
+        (this.body, this.spec, this.cell, this.catalog, paint) = (body, spec, cell, catalog, color);
         (width, height, depth) = (spec.Cells * cell - 0.04f, spec.Height, spec.Depth);
         panelWidth = spec.Mini ? 0.17f : 0.2f;
         if (spec.HasColumns) panelWidth = 0.15f;

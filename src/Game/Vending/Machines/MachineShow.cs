@@ -76,9 +76,9 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
             Drops(new(0.6f, 0.78f, 0.93f), 0.007f, 0);
             Drops(Color.White, 0, -0.001f);
 
-            void Drops(Color colour, float rim, float z)
+            void Drops(Color color, float rim, float z)
             {
-                g.Color(colour);
+                g.Color(color);
                 foreach (var (x, y, radius) in splat) Oval(g, new(x, y, z), radius + rim, radius * (y < -0.03f ? 1.5f : 1) + rim, 14);
             }
         });

@@ -59,22 +59,22 @@ partial class VendMachine
     public void Pop(Node item, ProductDefinition product)
     {
         if (Heard is not { } sounds) return;
-        var (top, colour) = (item.Position + new Vector3(0, ItemFall.ShownHeight * 0.9f, -0.06f), ColourOf(product));
+        var (top, color) = (item.Position + new Vector3(0, ItemFall.ShownHeight * 0.9f, -0.06f), ColorOf(product));
         sounds.Crunch();
         Juice.Squash(item, 0.2f * item.Scale.X, 0.35f);
-        WorldFx.Crisps(top, colour, 7);
-        Run(Catch(top, colour));
+        WorldFx.Crisps(top, color, 7);
+        Run(Catch(top, color));
     }
 
-    IEnumerator Catch(Vector3 from, Color colour)
+    IEnumerator Catch(Vector3 from, Color color)
     {
         Stay(2.5f);
         show.ShowFace(MachineShow.Mood.Glad);
         show.Gape();
-        var piece = Geo.Shared($"VendPiece_{(Color32)colour}", Unit.Body, g =>
+        var piece = Geo.Shared($"VendPiece_{(Color32)color}", Unit.Body, g =>
         {
             (g.Skin, g.Glow) = (new(ShopCatalog.Shared!.Paint(Color.White)), 0.2f);
-            g.Color(colour).Ball(default, new Vector3(0.07f, 0.055f, 0.02f));
+            g.Color(color).Ball(default, new Vector3(0.07f, 0.055f, 0.02f));
         });
         Vector3 start = Vector3.Transform(from, Unit.Body.ToLocal), mouth = show.Mouth;
         for (float t = 0; t < 1 && piece.Alive; t += Time.Delta / PieceFlightSeconds)
@@ -94,7 +94,7 @@ partial class VendMachine
         if (!Selling) Laugh();
     }
 
-    public static Color ColourOf(ProductDefinition product) => Vending.FormOf(product) switch
+    public static Color ColorOf(ProductDefinition product) => Vending.FormOf(product) switch
     {
         VendForm.Bar => new(0.56f, 0.34f, 0.22f),
         VendForm.Box => new(0.98f, 0.84f, 0.8f),

@@ -53,7 +53,7 @@ public sealed partial class VendMachine : Component, IRebake
     internal void Install(Unit unit, VendMachineSpec spec)
     {
         (Unit, Spec) = (unit, spec);
-        body = new(unit.Body, spec, unit.CellWidth, unit.Colour, unit.Catalog);
+        body = new(unit.Body, spec, unit.CellWidth, unit.Color, unit.Catalog);
         show = new(body);
         still = new(unit.Body, "Still");
         for (var i = 0; i < body.Lanes.Count; i++)

@@ -288,7 +288,7 @@ public sealed class MachineVisit(Shopper shopper)
         trip.Seller?.Pop(bag, product);
         shopper.Head.ShutEyes(0.25f);
         shopper.Head.Nod(1, -12);
-        if (shopper.BoneOf(Bone.Head) is { } head) Smudge.Crumbs(head, VendMachine.ColourOf(product));
+        if (shopper.BoneOf(Bone.Head) is { } head) Smudge.Crumbs(head, VendMachine.ColorOf(product));
     }
 
     // It was shaken in the fall.

@@ -113,12 +113,12 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
     /// <summary>Adds the bird to the phone's cards: how many orders were taken today, and the way to it.</summary>
     public static void Corner(RectNode row, RectNode header, DeliveryBird bird, Action open)
     {
-        UIKit.OnColour(HeaderNote(BesideTitle(header), DayCount(bird), Palette.Cream), Palette.Sky, 0.2f);
+        UIKit.OnColor(HeaderNote(BesideTitle(header), DayCount(bird), Palette.Cream), Palette.Sky, 0.2f);
         if (!bird.Announced) return;
         bool locked = !bird.Owned && bird.Shop.Progress.Level < DeliveryBird.FromLevel;
         var column = Sized(Column(row, 4), 176, 0);
-        var colour = bird.Owned && !bird.Helps ? Palette.Disabled : Palette.Mint;
-        var disc = UIKit.RoundButton("Bird", column, colour, Pictures.Icon("budgie"), open, 110);
+        var color = bird.Owned && !bird.Helps ? Palette.Disabled : Palette.Mint;
+        var disc = UIKit.RoundButton("Bird", column, color, Pictures.Icon("budgie"), open, 110);
         Sized(disc.Rect, 110, 110);
         if (locked) Picture("Lock", disc.Node, Pictures.Icon("lock"), new(1, 0), new(-12, 12), 44);
         Line(column, Tr.Get("Kuş yardımı"), SmallText, align: Align.Center).Bold = true;

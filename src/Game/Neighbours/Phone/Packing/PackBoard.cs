@@ -114,17 +114,17 @@ sealed class PackBoard(ShopDirector shop) : HudPart(shop)
         Peep(0.6f);
         for (int i = 0; i < 2 * PackBox.Columns; i++)                     // tissue paper looks out over the rim
         {
-            var colour = i % 2 == 0 ? tissue : UIKit.Lighter(tissue, 0.45f);
-            PatchAt(back, "Tissue", colour, 24 + i * Cell / 2, -16 - i * 5 % 9, Cell / 2 + 10, 90, 34);
+            var color = i % 2 == 0 ? tissue : UIKit.Lighter(tissue, 0.45f);
+            PatchAt(back, "Tissue", color, 24 + i * Cell / 2, -16 - i * 5 % 9, Cell / 2 + 10, 90, 34);
         }
         PatchAt(back, "Well", inside, 22, 22, width + 12, height + 12, 16);
         PatchAt(back, "Depth", cells, 22, 22, width + 12, 34, 16);
         for (int x = 0; x < PackBox.Columns; x++)
             for (int y = 0; y < box.Rows; y++) PatchAt(back, "Cell", cells, 35 + x * Cell, 35 + y * Cell, Cell - 14, Cell - 14, 20);
 
-        void Flap(string name, Color colour, float x, float y, float w, float h)
+        void Flap(string name, Color color, float x, float y, float w, float h)
         {
-            var flap = PatchAt(face!, name, colour, x, y, w, h, 12);
+            var flap = PatchAt(face!, name, color, x, y, w, h, 12);
             UIKit.Lift(flap.Get<Image>(), rim, 3, 4, 0.2f);
         }
     }
@@ -284,8 +284,8 @@ sealed class PackBoard(ShopDirector shop) : HudPart(shop)
     void Lid(string name, int half, Sequence end, float at)
     {
         float top = cellsAt.Y - 18, width = PackBox.Columns * Cell + 36, height = (box.Rows * Cell + 36) / 2;
-        var colour = UIKit.Lighter(carton, half == 0 ? 0.12f : 0.04f);
-        var lid = PatchAt(face!, name, colour, cellsAt.X - 18, top + half * height, width, height + 2, 14);
+        var color = UIKit.Lighter(carton, half == 0 ? 0.12f : 0.04f);
+        var lid = PatchAt(face!, name, color, cellsAt.X - 18, top + half * height, width, height + 2, 14);
         UIKit.Lift(lid.Get<Image>(), rim, 3, 0, 0);
         lid.Pivot = new(0.5f, half == 0 ? 1 : 0);
         lid.Anchored = new(BoxMiddleX, -(top + half * 2 * height));
@@ -304,7 +304,7 @@ sealed class PackBoard(ShopDirector shop) : HudPart(shop)
         var praise = Tr.Get(tidy ? "Derli toplu!" : "Paketlendi!");
         var words = Fitted(Say(face!, praise, 64, BoxMiddleX - 300, middle - 130, 600, 96, Palette.Cream, Align.Center), 36);
         words.Bold = true;
-        UIKit.OnColour(words, rim, 0.3f);
+        UIKit.OnColor(words, rim, 0.3f);
         Pop(words.Rect, 1.6f, 0.18f);
         Voice?.Work.Stamp();
         Shop.Haptics?.Play(HapticType.Success);

@@ -17,7 +17,7 @@ sealed class PackOffer(ShopDirector shop) : HudPart(shop)
         (from, until) = (Time.Real, Time.Real + seconds);
         face = UIBuild.Rect("PackOffer", Hud.Roam);
         face.SizeDelta = new(380, 150);
-        Hud.Pegs.Hang(face, Peg.Jobs, 1);
+        Hud.Pegs.Hang(face, Peg.Jobs, turn: 1);
         UIBuild.OwnCanvas(face, clicks: true);
         var button = UIBuild.Button("Pack", face, Tr.Get("Paketle"), Palette.Mustard, 42, () =>
         {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests.InDay;
 
-public class TutorialTests
+public class FirstDayGuideTests
 {
     // The first shop day as the guide sees it; the test plays the player.
     sealed class Stage(PaperShop paper) : IGuideStage
@@ -216,7 +216,7 @@ public class TutorialTests
         using var live = new LiveShop(LiveShop.SaveOf(1, ordering));
         live.Play();
         var (shop, left) = (live.Director, false);
-        Assert.Equal(GuideStep.Order, shop.Guide.Tutorial!.Step);
+        Assert.Equal(GuideStep.Order, shop.Guide.FirstDay!.Step);
         for (var second = 0; second < 150; second++, live.Wait(1)) left |= shop.Cat!.Away;
         Assert.False(left);
     }
