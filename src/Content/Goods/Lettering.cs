@@ -98,11 +98,10 @@ static class Lettering
         "AÀẢÃÁẠ", "ĂẰẲẴẮẶ", "ÂẦẨẪẤẬ", "EÈẺẼÉẸ", "ÊỀỂỄẾỆ", "IÌỈĨÍỊ", "OÒỎÕÓỌ", "ÔỒỔỖỐỘ", "ƠỜỞỠỚỢ", "UÙỦŨÚỤ", "ƯỪỬỮỨỰ", "YỲỶỸÝỴ",
     ];
     static readonly (float X, float Y, string Strokes)[] tones =
-
-        [
-            default, (0.8f, -2.6f, "l-1.8 -1.8"), (-1, -4.6f, "q2.6 -1 2.2 .6q-.2 .8 -1.2 1.6"),
-            (-2.4f, -2.6f, "q1.2 -1.8 2.4 -.8q1.2 1 2.4 -.8"), (-0.8f, -2.6f, "l1.8 -1.8"), (0, 15.2f, "v.1"),
-        ];
+    [
+        default, (0.8f, -2.6f, "l-1.8 -1.8"), (-1, -4.6f, "q2.6 -1 2.2 .6q-.2 .8 -1.2 1.6"),
+        (-2.4f, -2.6f, "q1.2 -1.8 2.4 -.8q1.2 1 2.4 -.8"), (-0.8f, -2.6f, "l1.8 -1.8"), (0, 15.2f, "v.1"),
+    ];
     const string HattedVowels = "ĂÂÊÔ";                                   // another mark stands beside the hat, a wave above it
     const int WaveTone = 3;
     const int ToneBelow = 5;

@@ -14,6 +14,6 @@ public sealed class RegularSave
     public string? request;
     public int requestCount;
     public int requestDay;
-    /// <summary>Units of it that lay ready in an older save; 0 ever since.</summary>
+    /// <summary>How many of it lay ready in an older save; 0 ever since.</summary>
     public int requestKept;
 }

@@ -23,15 +23,15 @@ public static partial class StaffWardrobe
 
     static StaffWardrobe()
     {
-        Plain(ClothSlot.Hat, "none", "Şapkasız", 0, null, "none", "FFFFFF00");
+        AddPlain(ClothSlot.Hat, "none", "Şapkasız", 0, null, "none", "FFFFFF00");
         AddDyed(ClothSlot.Hat, "cap", "Kep", 120, Clothes.Cap, Area.Both, cells: false, "green gold teal red sky lilac orange pink");
         AddDyed(ClothSlot.Hat, "plaincap", "Düz kep", 120, Clothes.PlainCap, Area.Main, cells: false, "navy brown");
         AddDyed(ClothSlot.Hat, "plaincap", "Düz kep", 0, Clothes.PlainCap, Area.Main, cells: false, "gold");
-        Plain(ClothSlot.Hat, "beret", "Bere", 180, Clothes.Beret, "teal", "63C7C6");
+        AddPlain(ClothSlot.Hat, "beret", "Bere", 180, Clothes.Beret, "teal", "63C7C6");
         AddDyed(ClothSlot.Hat, "beret", "Bere", 180, Clothes.Beret, Area.Both, cells: true, "red brown navy ivory");
-        Plain(ClothSlot.Hat, "baker", "Fırıncı kepi", 250, Clothes.BakerHat, "white", "EBE4D2");
+        AddPlain(ClothSlot.Hat, "baker", "Fırıncı kepi", 250, Clothes.BakerHat, "white", "EBE4D2");
         AddDyed(ClothSlot.Hat, "baker", "Fırıncı kepi", 250, Clothes.BakerHat, Area.Main, cells: true, "cream pink sky");
-        Plain(ClothSlot.Hat, "festive", "Bayram şapkası", 300, Clothes.FestiveHat, "red", "BE2E29");
+        AddPlain(ClothSlot.Hat, "festive", "Bayram şapkası", 300, Clothes.FestiveHat, "red", "BE2E29");
         AddDyed(ClothSlot.Hat, "festive", "Bayram şapkası", 300, Clothes.FestiveHat, Area.Second, cells: true, "green navy");
         AddDyed(ClothSlot.Hat, "bucket", "Balıkçı şapkası", 150, Clothes.BucketHat, Area.Main, cells: true, "green red teal gold lilac");
         AddDyed(ClothSlot.Hat, "beanie", "Örgü bere", 150, Clothes.Beanie, Area.Main, cells: true, "green teal gold lilac ivory");
@@ -41,50 +41,50 @@ public static partial class StaffWardrobe
         AddDyed(ClothSlot.Top, "tee", "Tişört", 150, Clothes.Tee, Area.Main, cells: false,
             "ivory green teal sky lilac orange pink lime purple");
         AddDyed(ClothSlot.Top, "short", "Kısa kollu", 150, Clothes.PocketTee, Area.Main, cells: true, "green red teal gold");
-        Two("twotone", "İki renkli tişört", 200, Clothes.Raglan, cells: true, "green-ivory red-ivory navy-gold teal-ivory");
+        AddTwoToned("twotone", "İki renkli tişört", 200, Clothes.Raglan, cells: true, "green-ivory red-ivory navy-gold teal-ivory");
         AddDyed(ClothSlot.Top, "long", "Uzun kollu", 180, Clothes.Pullover, Area.Main, cells: true, "green lilac orange pink");
         AddDyed(ClothSlot.Top, "polo", "Polo", 250, Clothes.Polo, Area.Main, cells: false, "red teal green navy gold pink");
         AddDyed(ClothSlot.Top, "striped", "Çizgili", 250, Clothes.StripedShirt, Area.Main, cells: false, "sky");
-        Two("striped", "Çizgili", 250, Clothes.StripedShirt, cells: false, "ivory-red ivory-orange");
+        AddTwoToned("striped", "Çizgili", 250, Clothes.StripedShirt, cells: false, "ivory-red ivory-orange");
         AddDyed(ClothSlot.Top, "shirt", "Gömlek", 250, Clothes.Shirt, Area.Main, cells: false, "ivory");
         AddDyed(ClothSlot.Top, "shirt", "Gömlek", 250, Clothes.Shirt, Area.Both, cells: false, "sky lilac denim");
-        Two("tie", "Kravatlı gömlek", 350, Clothes.TieShirt, cells: true, "ivory-red cream-brown");
+        AddTwoToned("tie", "Kravatlı gömlek", 350, Clothes.TieShirt, cells: true, "ivory-red cream-brown");
         AddDyed(ClothSlot.Top, "jumper", "Boğazlı kazak", 300, Clothes.RollNeck, Area.Main, cells: true, "green red cream navy");
         AddDyed(ClothSlot.Top, "hoodie", "Kapüşonlu", 300, Clothes.Hoodie, Area.Main, cells: true, "green teal lilac purple");
         AddDyed(ClothSlot.Top, "cardigan", "Hırka", 400, Clothes.Cardigan, Area.Main, cells: false, "lilac green red brown");
 
-        Plain(ClothSlot.Bottom, "trousers", "Pantolon", 0, Clothes.BlackTrousers, "black", "323232");
-        Plain(ClothSlot.Bottom, "trousers", "Pantolon", 120, Clothes.NavyTrousers, "navy", "173258");
-        Plain(ClothSlot.Bottom, "trousers", "Pantolon", 120, Clothes.KhakiTrousers, "khaki", "93765A");
-        Plain(ClothSlot.Bottom, "trousers", "Pantolon", 120, Clothes.GreyTrousers, "grey", "63655E");
+        AddPlain(ClothSlot.Bottom, "trousers", "Pantolon", 0, Clothes.BlackTrousers, "black", "323232");
+        AddPlain(ClothSlot.Bottom, "trousers", "Pantolon", 120, Clothes.NavyTrousers, "navy", "173258");
+        AddPlain(ClothSlot.Bottom, "trousers", "Pantolon", 120, Clothes.KhakiTrousers, "khaki", "93765A");
+        AddPlain(ClothSlot.Bottom, "trousers", "Pantolon", 120, Clothes.GreyTrousers, "grey", "63655E");
         AddDyed(ClothSlot.Bottom, "trousers", "Pantolon", 120, Clothes.BlackTrousers, Area.Main, cells: true, "brown green denim cream");
-        Plain(ClothSlot.Bottom, "wide", "Bol pantolon", 150, Clothes.WideTrousers, "black", "2F2F2F");
+        AddPlain(ClothSlot.Bottom, "wide", "Bol pantolon", 150, Clothes.WideTrousers, "black", "2F2F2F");
         AddDyed(ClothSlot.Bottom, "wide", "Bol pantolon", 150, Clothes.WideTrousers, Area.Main, cells: true, "navy cream denim");
-        Plain(ClothSlot.Bottom, "kneeshorts", "Diz şort", 100, Clothes.KneeShorts, "black", "323232");
+        AddPlain(ClothSlot.Bottom, "kneeshorts", "Diz şort", 100, Clothes.KneeShorts, "black", "323232");
         AddDyed(ClothSlot.Bottom, "kneeshorts", "Diz şort", 100, Clothes.KneeShorts, Area.Main, cells: true, "navy sand green");
         AddDyed(ClothSlot.Bottom, "cargo", "Kargo şort", 120, Clothes.CargoShorts, Area.Main, cells: true, "sand navy green");
-        Plain(ClothSlot.Bottom, "skirt", "Etek", 0, Clothes.BlackSkirt, "black", "3A3A3A", women: true);
-        Plain(ClothSlot.Bottom, "skirt", "Etek", 150, Clothes.NavySkirt, "navy", "344154", women: true);
-        Plain(ClothSlot.Bottom, "skirt", "Etek", 150, Clothes.CreamSkirt, "cream", "F1DCA5", women: true);
+        AddPlain(ClothSlot.Bottom, "skirt", "Etek", 0, Clothes.BlackSkirt, "black", "3A3A3A", women: true);
+        AddPlain(ClothSlot.Bottom, "skirt", "Etek", 150, Clothes.NavySkirt, "navy", "344154", women: true);
+        AddPlain(ClothSlot.Bottom, "skirt", "Etek", 150, Clothes.CreamSkirt, "cream", "F1DCA5", women: true);
         AddDyed(ClothSlot.Bottom, "skirt", "Etek", 150, Clothes.BlackSkirt, Area.Main, cells: true, "red green lilac denim", women: true);
 
-        Plain(ClothSlot.Shoes, "own", "Kendi ayakkabısı", 0, null, "own", "FFFFFF00");
+        AddPlain(ClothSlot.Shoes, "own", "Kendi ayakkabısı", 0, null, "own", "FFFFFF00");
         AddDyed(ClothSlot.Shoes, "sneakers", "Spor ayakkabı", 80, Clothes.Sneakers, Area.Second, cells: true, "green red navy gold");
         AddDyed(ClothSlot.Shoes, "hightops", "Bilekli spor", 100, Clothes.HighTops, Area.Second, cells: true, "green red navy");
         AddDyed(ClothSlot.Shoes, "canvas", "Bez ayakkabı", 80, Clothes.CanvasShoes, Area.Main, cells: true, "green red navy ivory");
-        Plain(ClothSlot.Shoes, "work", "İş ayakkabısı", 80, Clothes.WorkShoes, "black", "2D2D2D");
-        Plain(ClothSlot.Shoes, "leather", "Deri ayakkabı", 150, Clothes.BrownShoes, "brown", "58342A");
-        Plain(ClothSlot.Shoes, "leather", "Deri ayakkabı", 150, Clothes.BlackShoes, "black", "3B312C");
-        Plain(ClothSlot.Shoes, "boots", "Bot", 180, Clothes.Boots, "black", "272727");
+        AddPlain(ClothSlot.Shoes, "work", "İş ayakkabısı", 80, Clothes.WorkShoes, "black", "2D2D2D");
+        AddPlain(ClothSlot.Shoes, "leather", "Deri ayakkabı", 150, Clothes.BrownShoes, "brown", "58342A");
+        AddPlain(ClothSlot.Shoes, "leather", "Deri ayakkabı", 150, Clothes.BlackShoes, "black", "3B312C");
+        AddPlain(ClothSlot.Shoes, "boots", "Bot", 180, Clothes.Boots, "black", "272727");
         AddDyed(ClothSlot.Shoes, "boots", "Bot", 180, Clothes.Boots, Area.Main, cells: true, "brown");
 
-        Aprons("full", "Önlük", 200, ApronCut.Full, "green navy denim cream brown red teal gold lilac pink orange black");
-        Aprons("waist", "Bel önlüğü", 150, ApronCut.Waist, "ivory cream pearl green red navy brown black");
-        Aprons("vest", "Yelek", 250, ApronCut.Vest, "gold green red navy denim lilac");
-        Aprons("long", "Uzun önlük", 250, ApronCut.Long, "black brown navy green");
-        Aprons("work", "Cepli iş önlüğü", 300, ApronCut.Work, "denim green sand");
-        Aprons("work", "Cepli iş önlüğü", 0, ApronCut.Work, "gold");
-        Aprons("striped", "Çizgili önlük", 0, ApronCut.Striped, "red navy green teal");
+        AddAprons("full", "Önlük", 200, ApronCut.Full, "green navy denim cream brown red teal gold lilac pink orange black");
+        AddAprons("waist", "Bel önlüğü", 150, ApronCut.Waist, "ivory cream pearl green red navy brown black");
+        AddAprons("vest", "Yelek", 250, ApronCut.Vest, "gold green red navy denim lilac");
+        AddAprons("long", "Uzun önlük", 250, ApronCut.Long, "black brown navy green");
+        AddAprons("work", "Cepli iş önlüğü", 300, ApronCut.Work, "denim green sand");
+        AddAprons("work", "Cepli iş önlüğü", 0, ApronCut.Work, "gold");
+        AddAprons("striped", "Çizgili önlük", 0, ApronCut.Striped, "red navy green teal");
     }
 
     public static ClothItem? Find(string? id) => id == null ? null : byId.GetValueOrDefault(id);
@@ -108,10 +108,11 @@ public static partial class StaffWardrobe
     }
 
     // Adds a piece in the colours it was sewn in.
-    static void Plain(
+    static void AddPlain(
         ClothSlot slot, string shape, string key, int dollars, string? piece, string color, string chip, bool women = false) =>
         Add(key, new(Id(slot, shape, color), slot, shape, key, Color.Hex(chip), dollars * 100, new(piece)) { WomenOnly = women });
 
+    // `area`: what of the piece is dyed; `cells`: see `UniformPart`.
     static void AddDyed(
         ClothSlot slot, string shape, string key, int dollars, string piece, Area area, bool cells, string dyes, bool women = false)
     {
@@ -123,7 +124,7 @@ public static partial class StaffWardrobe
         }
     }
 
-    static void Two(string shape, string key, int dollars, string piece, bool cells, string pairs)
+    static void AddTwoToned(string shape, string key, int dollars, string piece, bool cells, string pairs)
     {
         foreach (var pair in pairs.Split(' '))
         {
@@ -146,7 +147,7 @@ public static partial class StaffWardrobe
                 { Chip2 = band, TwoTone = true, WomenOnly = women });
     }
 
-    static void Aprons(string shape, string key, int dollars, ApronCut cut, string dyes)
+    static void AddAprons(string shape, string key, int dollars, ApronCut cut, string dyes)
     {
         foreach (var dye in dyes.Split(' ').Select(Dye.Of))
         {

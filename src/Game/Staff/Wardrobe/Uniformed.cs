@@ -108,6 +108,7 @@ public sealed class Uniformed : Component
         apron.Node.Active = true;
         apron.Hidden = false;
     }
+
     Mesh? ApronFor(UniformLook look, SkinRenderer skin)
     {
         if (look.Apron == ApronCut.None) return null;

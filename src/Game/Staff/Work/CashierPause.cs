@@ -64,6 +64,7 @@ public sealed class CashierPause(Worker clerk)
             _ => GreetRoom(till),
         };
     }
+
     // Whether the cat is at this till: she stays on the main one's counter.
     bool CatBeside(Checkout till) => clerk.Crew.Director.Cat is { AtHome: true } && till == clerk.Crew.Director.MainTill;
 

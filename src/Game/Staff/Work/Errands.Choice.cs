@@ -80,18 +80,18 @@ partial class Errands
                 continue;
             }
             tally.Work++;
-            var (item, stock) = (goods[product], Unspoken(product, carrier));
+            var (known, stock) = (goods[product], Unspoken(product, carrier));
             var takes = stock < 1 ? 0 : FreeRoom(section, carrier);
             if (section.StockedByPlayer) tally.Mine++;
             else if (PlayerAt(section.Unit) || section.BeingStocked) tally.Player++;
             else if (takes < 1) tally.Claimed++;
-            else if (IsPutAside(section) || IsPutAside(item)) tally.Aside++;
+            else if (IsPutAside(section) || IsPutAside(known)) tally.Aside++;
             else if (!Reachable(here, ShopFloors.Of(product)) || !Reachable(ShopFloors.Of(product), floor))
             {
                 tally.Unreachable++;
                 tally.Far = floor;
             }
-            else Prefer(ref best, Weigh(carrier, row, item, takes, stock, patient, away: home >= 0 && floor != home, ref tally));
+            else Prefer(ref best, Weigh(carrier, row, known, takes, stock, patient, away: home >= 0 && floor != home, ref tally));
         }
         foreach (var product in waiting)
             if (Theirs(carrier, product)) Prefer(ref best, NewGoods(carrier, product, here, post));
@@ -118,13 +118,13 @@ partial class Errands
     bool Theirs(Carrier carrier, ProductDefinition product) =>
         carrier.Data.role == StaffRole.Barista ? product.Baked : !product.Baked || !room.BaristaShelves;
 
-    Errand? Weigh(Carrier carrier, in Row row, Goods item, int takes, int stock, bool patient, bool away, ref Tally tally)
+    Errand? Weigh(Carrier carrier, in Row row, Goods known, int takes, int stock, bool patient, bool away, ref Tally tally)
     {
         var (section, product, floor, near) = row;
         var kind = KindOf(section, takes);
         var load = Math.Min(CartonOf(product), stock);
         takes = Math.Min(takes, load);
-        var further = Math.Max(0, Math.Min(load, item.RoomByStorey[floor]) - takes);
+        var further = Math.Max(0, Math.Min(load, known.RoomByStorey[floor]) - takes);
         var total = takes + further;
         var seconds = Seconds(carrier, product, section);
         if (kind == ErrandKind.Small || kind == ErrandKind.TopUp && total < 2)
@@ -139,7 +139,7 @@ partial class Errands
         var bonus = kind switch { ErrandKind.Empty => EmptyWorth, ErrandKind.Low => LowWorth, _ => 0 };
         var emptied = total >= stock ? EmptiedWorth * total : 0;
         near = Math.Clamp(near, 0, Math.Max(0, CartonGoods - total));
-        var worth = (1 + bonus + item.Demand) * takes + (1 + item.Demand) * LaterStops * further + LaterStops * near + emptied;
+        var worth = (1 + bonus + known.Demand) * takes + (1 + known.Demand) * LaterStops * further + LaterStops * near + emptied;
         var detour = away ? OffHomeSeconds : 0;
         var lasts = seconds + detour + carrier.PlaceSeconds * (total + near) + Shoulders(section, carrier);
         return new(section, product, kind, worth / Math.Max(1, lasts), total);

@@ -12,12 +12,12 @@ partial class Errands
 
     Errand? NewGoods(Carrier carrier, ProductDefinition product, int here, int post)
     {
-        var item = goods[product];
-        if (IsPutAside(item) || Time.Now < item.HeldUntil || !Reachable(here, ShopFloors.Of(product))) return null;
+        var known = goods[product];
+        if (IsPutAside(known) || Time.Now < known.HeldUntil || !Reachable(here, ShopFloors.Of(product))) return null;
         if (Unspoken(product, carrier) is not (> 0 and var stock)) return null;
-        var stale = item.PlacedAt != Look || item.NewPlace != null && !IsFreeFor(item.NewPlace, product, reuse: false);
-        if (stale) (item.NewPlace, item.PlacedAt) = (PlaceFor(product, AnyFloor, reuse: false), Look);
-        var place = post < 0 || item.NewPlace?.Unit.Floor == post ? item.NewPlace : PlaceFor(product, post, reuse: false);
+        var stale = known.PlacedAt != Look || known.NewPlace != null && !IsFreeFor(known.NewPlace, product, reuse: false);
+        if (stale) (known.NewPlace, known.PlacedAt) = (PlaceFor(product, AnyFloor, reuse: false), Look);
+        var place = post < 0 || known.NewPlace?.Unit.Floor == post ? known.NewPlace : PlaceFor(product, post, reuse: false);
         if (place == null) return null;
 
         var slots = SlotPlan.SlotsFor(product, place.InnerSize);
@@ -34,8 +34,8 @@ partial class Errands
         var post = room.FloorOf(carrier.Data);
         foreach (var product in waiting)
         {
-            var item = goods[product];
-            if (!Theirs(carrier, product) || IsPutAside(item) || Time.Now < item.HeldUntil || Unspoken(product, carrier) < 1
+            var known = goods[product];
+            if (!Theirs(carrier, product) || IsPutAside(known) || Time.Now < known.HeldUntil || Unspoken(product, carrier) < 1
                 || !Reachable(ShopFloors.At(carrier.Node.Position.Y), ShopFloors.Of(product)))
                 continue;
             if (PlaceFor(product, post, reuse: true) is { } place) return new(place, product, ErrandKind.Reuse, 0, CartonOf(product));

@@ -65,7 +65,7 @@ public sealed partial class Errands(Crew room)
 
     int Piled(ProductDefinition product) => goods.GetValueOrDefault(product)?.Piled ?? 0;
 
-    // Units that are in a compartment or on their way there.
+    // Items that are in a compartment or on their way there.
     static int GoodsIn(Section section) => section.Stocked;
 
     static int RoomIn(Section section) => section.Capacity - GoodsIn(section);
@@ -79,18 +79,18 @@ public sealed partial class Errands(Crew room)
         if (Time.Now - lookedAt < (changed ? FreshFor : StaleAfter)) return;
         (lookedAt, changed) = (Time.Now, false);
         Look++;
-        foreach (var item in goods.Values)
+        foreach (var known in goods.Values)
         {
-            (item.Piled, item.Labels, item.NewPlace) = (0, 0, null);
-            Array.Clear(item.RoomByStorey);
+            (known.Piled, known.Labels, known.NewPlace) = (0, 0, null);
+            Array.Clear(known.RoomByStorey);
         }
         foreach (var box in Shop.State.Pile)
             if (box.units > 0 && Shop.Catalog.Product(box.product) is { } product) Of(product).Piled += box.units;
         ReadShelves();
 
         waiting.Clear();
-        foreach (var (product, item) in goods)
-            if (item is { Piled: > 0, Labels: 0 } && !product.Brewed) waiting.Add(product);
+        foreach (var (product, known) in goods)
+            if (known is { Piled: > 0, Labels: 0 } && !product.Brewed) waiting.Add(product);
         waiting.Sort((one, other) =>
         {
             var more = Piled(other) - Piled(one);
@@ -111,16 +111,16 @@ public sealed partial class Errands(Crew room)
             {
                 var section = unit.Sections[j];
                 if (section.Product is not { } product) continue;
-                var item = Of(product);
-                item.Labels++;
+                var known = Of(product);
+                known.Labels++;
                 if (!section.StockedByPlayer) places[unit.Floor]++;
                 if (product.Baked) TrackBare(section);
-                if (!section.HasRoom || item.Piled < 1) continue;
+                if (!section.HasRoom || known.Piled < 1) continue;
                 rows.Add(new(section, product, unit.Floor));
                 if (section.StockedByPlayer) continue;
                 if (KindOf(section, RoomIn(section)) is ErrandKind.Empty or ErrandKind.Low) urgent[unit.Floor]++;
-                if (item.RoomByStorey.Sum() == 0) item.Demand = DemandFor(product);
-                item.RoomByStorey[unit.Floor] += Math.Max(0, RoomIn(section));
+                if (known.RoomByStorey.Sum() == 0) known.Demand = DemandFor(product);
+                known.RoomByStorey[unit.Floor] += Math.Max(0, RoomIn(section));
             }
         }
         var all = CollectionsMarshal.AsSpan(rows);
@@ -212,8 +212,8 @@ public sealed partial class Errands(Crew room)
 
     Goods Of(ProductDefinition product)
     {
-        ref var item = ref CollectionsMarshal.GetValueRefOrAddDefault(goods, product, out _);
-        return item ??= new();
+        ref var known = ref CollectionsMarshal.GetValueRefOrAddDefault(goods, product, out _);
+        return known ??= new();
     }
 
     Shelf Of(Section section)
@@ -252,11 +252,11 @@ public sealed partial class Errands(Crew room)
     /// <summary>Lets goods wait that cannot be carried now, for so long or until more of them arrive.</summary>
     public void SetAside(ProductDefinition product, float seconds)
     {
-        var item = Of(product);
-        (item.AsideUntil, item.StockWhenAside) = (Time.Now + seconds, item.Piled);
+        var known = Of(product);
+        (known.AsideUntil, known.StockWhenAside) = (Time.Now + seconds, known.Piled);
     }
 
-    static bool IsPutAside(Goods item) => Time.Now < item.AsideUntil && item.Piled <= item.StockWhenAside;
+    static bool IsPutAside(Goods known) => Time.Now < known.AsideUntil && known.Piled <= known.StockWhenAside;
 
     public static bool Reachable(int from, int to) => from == to || ShopLift.CanRide(from, to);
 }

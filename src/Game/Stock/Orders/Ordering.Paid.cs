@@ -31,7 +31,7 @@ partial class Ordering
         Paid.Mark();
     }
 
-    // Units on shelves, in the storeroom and on order.
+    // Items on shelves, in the storeroom and on order.
     int Had(ProductDefinition product) =>
         State.GoodsOf(product) + Shop.Orders.Pending(product) * product.BoxSize
         + Grid.Units.Sum(unit => unit.Sections.Where(section => section.Product == product).Sum(static section => section.Owned));

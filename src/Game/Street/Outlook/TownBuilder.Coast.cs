@@ -8,7 +8,7 @@ partial class TownBuilder
     void Coast()
     {
         dice = new(404);
-        At(41);
+        SetAir(41);
         for (float x = -60; x < 70; x += 3) Ground(new(0.98f, 0.95f, 0.88f), x, x + 1.4f, 41.4f, 41.6f, 0.02f);
         Ground(new(0.96f, 0.88f, 0.76f), -70, 80, 43, QuayZ, 0.1f);
         Ground(new(0.84f, 0.72f, 0.62f), -70, 80, 43, 43.2f, 0.11f);
@@ -19,7 +19,7 @@ partial class TownBuilder
             Shine(x, SeaLevel + 0.6f, 48, 1, 2.4f, 0.5f);
             if (x + 3.5f is not (LanternsX or FountainX or BesideFountainX)) Tree(x + 3.5f, 0.1f, 44, dice.Range(0.7f, 0.95f));
         }
-        At(50);
+        SetAir(50);
         Shine(Pier.X, 1.9f, 49.6f, 8, 4, 0.6f);
     }
 
@@ -40,7 +40,7 @@ partial class TownBuilder
                 solid.AddShaded(Vector3.UnitY, band, [nearer, farther, farther, nearer]);
             }
         }
-        At(0);
+        SetAir(0);
         solid.Glow = Gleam;
         for (int i = 0; i < 110; i++)
         {
@@ -68,7 +68,7 @@ partial class TownBuilder
             float width = dice.Range(3f, 8f) * (0.4f + t);
             float half = 0.7f + 1.4f * t;
             sun.Paint = i % 2 == 0 ? new(1, 0.85f, 0.55f) : new(1, 0.62f, 0.34f);
-            Lie(sun, x - width, x + width, z - half, z + half, SeaLevel + 0.05f, light);
+            LayLight(sun, x - width, x + width, z - half, z + half, SeaLevel + 0.05f, light);
         }
         float horizon = SunLean * 178;
         sun.Paint = new(1, 0.50f, 0.26f);
@@ -82,7 +82,7 @@ partial class TownBuilder
         Ridge(179.8f, 11, 25, new(0.70f, 0.74f, 0.86f), wave: 37);
         Ridge(178.5f, 7, 16, new(0.58f, 0.70f, 0.76f), wave: 23);
         Ridge(177, 2.5f, 8.5f, new(0.50f, 0.68f, 0.62f), wave: 15);
-        At(67);
+        SetAir(67);
         for (int i = 0; i < 90; i++)
         {
             float x = dice.Range(-120f, 130f), y = SeaLevel + dice.Range(0.2f, 4.5f), width = dice.Range(1.6f, 3.2f);
@@ -91,8 +91,8 @@ partial class TownBuilder
             Plate(Walls[i % Walls.Length], x, y, z, width, 1.7f);
             Paint(Season == TimeOfYear.Winter ? White : Tiles[i % Tiles.Length])
                 .Poly(-Vector3.UnitZ, [new(left, eaves, roof), new(x, y + 2.7f, roof), new(right, eaves, roof)]);
-            Shine(x, y + 0.8f, z - 0.7f, 3.2f, 3.2f, Comes(x, y));
-            if (i % 3 == 0) ShineOnWater(x, 146, 175, 0.9f, Comes(x, y));
+            Shine(x, y + 0.8f, z - 0.7f, 3.2f, 3.2f, WindowLight(x, y));
+            if (i % 3 == 0) ShineOnWater(x, 146, 175, 0.9f, WindowLight(x, y));
         }
     }
 

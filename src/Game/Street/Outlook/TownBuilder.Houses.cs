@@ -8,12 +8,12 @@ partial class TownBuilder
     // Cobbles, rails and lamps.
     void Lane()
     {
-        At(0);
+        SetAir(0);
         Ground(new(0.90f, 0.84f, 0.75f), -70, 80, 14, 40, -0.01f);
         Ground(new(0.60f, 0.58f, 0.64f), -70, 80, 40, 43, 0.01f);
         for (int i = 0; i < 13; i++)
         {
-            At(14 + 2 * i);
+            SetAir(14 + 2 * i);
             Ground(Pale(new(0.76f, 0.68f, 0.64f), i % 2 * 0.12f), LaneLeft + 0.7f, LaneRight - 0.7f, 14 + 2 * i, 16 + 2 * i, 0.01f);
         }
         foreach (float side in (float[])[-0.45f, 0.45f])
@@ -43,7 +43,7 @@ partial class TownBuilder
     void House(float x0, float x1, float z, float eaves, int seed)
     {
         const float depth = 4.6f;
-        At(z);
+        SetAir(z);
         Color wall = Vary(Walls[seed * 7 % Walls.Length], 0.06f);
         Color tile = Vary(Tiles[seed * 3 % Tiles.Length], 0.08f);
         float middle = (x0 + x1) / 2, width = x1 - x0;
@@ -62,10 +62,10 @@ partial class TownBuilder
             float x = x0 + width * (i + 0.5f) / windows, y = eaves - 1.75f;
             bool home = dice.Value() < 0.6f;
             Plate(Shutters[seed % Shutters.Length], x, y, z - 0.03f, 1.02f, 1.1f);
-            if (home) solid.Glow = Comes(x, y);
+            if (home) solid.Glow = WindowLight(x, y);
             Plate(home ? new(1, 0.62f, 0.36f) : Pane, x, y + 0.06f, z - 0.05f, 0.52f, 0.98f);
             solid.Glow = 0;
-            if (home) Shine(x, y + 0.55f, z - 0.2f, 1.5f, 1.9f, Comes(x, y));
+            if (home) Shine(x, y + 0.55f, z - 0.2f, 1.5f, 1.9f, WindowLight(x, y));
         }
     }
 
@@ -103,10 +103,10 @@ partial class TownBuilder
         {
             const float half = 0.36f, low = 0.42f, high = 0.8f;
             Tiles(x - half - 0.08f, x + half + 0.08f, low - 0.04f, high + 0.04f, Pale(wall, 0.6f), bare: 1, layer: 2);
-            solid.Glow = Comes(x, z);
+            solid.Glow = WindowLight(x, z);
             Tiles(x - half, x + half, low, high, new(1, 0.72f, 0.46f), bare: 1, layer: 3);
             solid.Glow = 0;
-            Shine(x, eaves + 0.62f * rise, z + 0.1f, 2.6f, 2.2f, Comes(x, z));
+            Shine(x, eaves + 0.62f * rise, z + 0.1f, 2.6f, 2.2f, WindowLight(x, z));
         }
 
         // `layer`: over how many others it lies

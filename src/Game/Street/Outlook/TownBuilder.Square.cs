@@ -10,7 +10,7 @@ partial class TownBuilder
 
     void Square()
     {
-        At(33);
+        SetAir(33);
         Ground(new(0.96f, 0.89f, 0.79f), -17, LaneLeft, 29, 39, 0.01f);
         Color green = Season == TimeOfYear.Autumn ? new(0.72f, 0.78f, 0.44f) : new(0.62f, 0.80f, 0.46f);
         Lawn(green, new(18.5f, 0.01f, 27.5f), new(32.5f, 0.01f, 39.2f));
@@ -77,10 +77,10 @@ partial class TownBuilder
         Paint(Gold).Ball(top + new Vector3(0, 0.35f, 0), new(0.2f), 0);
         foreach (float y in (float[])[2.4f, 5.3f, 8.1f])
         {
-            solid.Glow = Comes(x, y);
+            solid.Glow = WindowLight(x, y);
             Plate(new(0.64f, 0.58f, 0.52f), x, y, z - 1.28f, 0.5f, 1.3f);
             solid.Glow = 0;
-            Shine(x, y + 0.65f, z - 1.35f, 1.1f, 2, Comes(x, y));
+            Shine(x, y + 0.65f, z - 1.35f, 1.1f, 2, WindowLight(x, y));
         }
 
         ClockFace = new(x, 12, z - 1.45f);
@@ -104,7 +104,7 @@ partial class TownBuilder
         const float z = 33.8f;
         const float front = z - 4.6f;
         const float between = z - 3.4f;                                   // where the minarets stand
-        At(z);
+        SetAir(z);
         Block(Stone, x, 0, z - 0.5f, 9, 5.4f, 8.2f);
         Shade(x - 4.5f, x + 4.5f, 0.045f, z - 4.6f, z + 3.6f, 3);
         Block(Dark(Stone, 0.14f), x, 5.3f, z - 0.5f, 9.2f, 0.2f, 8.4f);

@@ -64,10 +64,10 @@ partial class TownFromSea
         {
             bool home = (kind + side) % 3 == 0;
             float at = x + side * 0.24f * width;
-            if (home) solid.Glow = Comes(at, sill);
+            if (home) solid.Glow = WindowLight(at, sill);
             Back(home ? new(1, 0.74f, 0.46f) : Pane, at, sill, z + 0.03f, 0.55f, 0.85f);
             solid.Glow = 0;
-            if (home) Shine(at, sill + 0.4f, z + 0.4f, 3, 3, Comes(at, sill));
+            if (home) Shine(at, sill + 0.4f, z + 0.4f, 3, 3, WindowLight(at, sill));
         }
     }
 

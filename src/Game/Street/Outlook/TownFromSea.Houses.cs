@@ -61,10 +61,10 @@ partial class TownFromSea
         bool home = dice.Value() < 0.6f;
         foreach (float side in Geo.Sides) Back(Shutters[house.Seed % Shutters.Length], x + side * 0.4f, sill, house.Z + 0.03f, 0.26f, 1);
         Back(Color.White, x, sill - 0.04f, house.Z + 0.035f, 0.6f, 1.08f);
-        if (home) solid.Glow = Comes(x, sill);
+        if (home) solid.Glow = WindowLight(x, sill);
         Back(home ? new(1, 0.70f, 0.44f) : Pane, x, sill + 0.04f, house.Z + 0.05f, 0.46f, 0.92f);
         solid.Glow = 0;
-        if (home) Shine(x, sill + 0.5f, house.Z + 0.2f, 1.4f, 1.8f, Comes(x, sill));
+        if (home) Shine(x, sill + 0.5f, house.Z + 0.2f, 1.4f, 1.8f, WindowLight(x, sill));
         if (!flowers) return;
         Block(Wood, x, sill - 0.22f, house.Z + 0.12f, 0.66f, 0.18f, 0.2f);
         solid.Blooming = true;
@@ -182,10 +182,10 @@ partial class TownFromSea
     {
         bool home = dice.Value() < 0.5f;
         Back(trim, x, sill - 0.06f, z + 0.02f, 0.84f, 1.32f);
-        if (home) solid.Glow = Comes(x, sill);
+        if (home) solid.Glow = WindowLight(x, sill);
         Back(home ? new(1, 0.70f, 0.44f) : Pane, x, sill, z + 0.04f, 0.68f, 1.2f);
         solid.Glow = 0;
-        if (home) Shine(x, sill + 0.6f, z + 0.2f, 1.8f, 2.2f, Comes(x, sill));
+        if (home) Shine(x, sill + 0.6f, z + 0.2f, 1.8f, 2.2f, WindowLight(x, sill));
     }
 
     // The shop's own, over the roofs before it. Without its front one would look into the storeys.
@@ -205,10 +205,10 @@ partial class TownFromSea
                 bool home = dice.Value() < 0.4f;
                 foreach (float side in Geo.Sides) Back(new(0.34f, 0.60f, 0.60f), middle + side * 0.62f, sill, z + 0.02f, 0.34f, 1.5f);
                 Back(Color.White, middle, sill - 0.06f, z + 0.02f, 0.9f, 1.62f);
-                if (home) solid.Glow = Comes(middle, sill);
+                if (home) solid.Glow = WindowLight(middle, sill);
                 Back(home ? new(1, 0.76f, 0.48f) : Pane, middle, sill, z + 0.04f, 0.74f, 1.5f);
                 solid.Glow = 0;
-                if (home) Shine(middle, sill + 0.7f, z + 0.2f, 2, 2.6f, Comes(middle, sill));
+                if (home) Shine(middle, sill + 0.7f, z + 0.2f, 2, 2.6f, WindowLight(middle, sill));
             }
         }
         for (int storey = 1; storey < ShopFloors.Count; storey++)

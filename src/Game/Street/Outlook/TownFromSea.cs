@@ -97,7 +97,7 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
         void Slit(float y)
         {
             Back(Color.White, Tower.X, y - 0.08f, Tower.Z + 1.27f, 0.7f, 1.46f);
-            solid.Glow = Comes(Tower.X, y);
+            solid.Glow = WindowLight(Tower.X, y);
             Back(new(0.64f, 0.58f, 0.52f), Tower.X, y, Tower.Z + 1.28f, 0.5f, 1.3f);
             solid.Glow = 0;
         }

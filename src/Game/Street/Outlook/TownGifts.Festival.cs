@@ -12,7 +12,7 @@ partial class TownGifts
         int color = 0;
         for (float z = 23.5f; z < 40; z += pairsApart)
         {
-            At(z);
+            SetAir(z);
             Vector3 from = new(LaneLeft + 0.3f, 3.75f, z), to = new(LaneRight - 0.3f, 3.75f, z);
             int first = color;
             Piece("Flags", root, (from + to) / 2, () => Flags(from, to, first)).Add(new Sways { Degrees = new(9, 0, 0), Seconds = 2.6f });
@@ -22,7 +22,7 @@ partial class TownGifts
         for (float z = 18; z < 40; z += pairsApart)
             foreach (float x in (float[])[LaneLeft + 0.3f, LaneRight - 0.3f])
             {
-                At(z);
+                SetAir(z);
                 Vector3 knot = new(x, 3.5f, z - 0.1f);
                 int first = color;
                 Piece("Balloons", root, knot, () => Balloons(knot, first)).Add(new Sways { Degrees = new(5, 0, 7), Seconds = 3.7f });

@@ -9,7 +9,7 @@ partial class TownGifts
     void Fountain(Node root, ShopCatalog catalog)
     {
         Vector3 at = new(-7.7f, 0, 36);
-        At(at.Z);
+        SetAir(at.Z);
         var fountain = Piece("Fountain", root, at, () =>
         {
             Basin(at);

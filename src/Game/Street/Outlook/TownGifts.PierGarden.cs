@@ -8,7 +8,7 @@ partial class TownGifts
     // An arch of flowers where the pier begins, and troughs along its planks.
     void PierGarden(Node root)
     {
-        At(47);
+        SetAir(47);
         Vector3 foot = new(Pier.X, Pier.Y, 46.9f);
         Piece("Arch", root, foot, () => Arch(foot));
         foreach (float side in Geo.Sides)

@@ -19,7 +19,7 @@ partial class TownGifts
 
     void Playground(Node root)
     {
-        At(Park.Z);
+        SetAir(Park.Z);
         Vector3 swing = Park + new Vector3(3, 0, 2.2f), slide = Park + new Vector3(-2.8f, 0, 2.6f);
         Vector3 pit = Park + new Vector3(-3, 0, -2.8f), rug = Park + new Vector3(5.1f, 0, 4.5f);
         Piece("Shade", root, Park, LawnShade, used: true);

@@ -10,7 +10,7 @@ partial class TownGifts
     {
         const float span = 7;                                             // metres from lamp to lamp
         const float z = 45.8f;
-        At(z);
+        SetAir(z);
         foreach (float[] side in (float[][])[[-37, -30, -23, -16], [12, 19, 26, 33]])
             Piece("Lanterns", root, new(side[0] + 2 * span, 0, z), () =>
             {

@@ -58,7 +58,7 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
     // The tower on its rock gets its light back, and sends it round over the sea.
     void Beacon(Node root)
     {
-        At(Lighthouse.Z, 0.4f);
+        SetAir(Lighthouse.Z, 0.4f);
         Vector3 lamp = Lighthouse + new Vector3(0, 8.4f, 0);
         Piece("Lamp", root, lamp, () =>
         {

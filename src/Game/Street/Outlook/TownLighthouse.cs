@@ -30,7 +30,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
 
     public void Build()
     {
-        At(Lighthouse.Z, 0.4f);
+        SetAir(Lighthouse.Z, 0.4f);
         Landmark("Lighthouse", Parent, Lighthouse, () =>
         {
             if (near) solid.At = Matrix4x4.CreateTranslation(Lighthouse);

@@ -155,12 +155,12 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     }
 
     /// <summary>The strength of light of a window, which tells when somebody switches it on.</summary>
-    protected static float Comes(float x, float y) => Lighting.Window(Geo.Hash(x, y));
+    protected static float WindowLight(float x, float y) => Lighting.Window(Geo.Hash(x, y));
 
     // Brushes ----------------------------------------------------------------------------------------------------------
 
     /// <summary>Sets the air for what is painted next: as thick as between the window and what stands `z` metres away.</summary>
-    protected void At(float z, float share = 1) => haze = share * 0.35f * Math.Clamp((z - 22) / 130, 0, 1);
+    protected void SetAir(float z, float share = 1) => haze = share * 0.35f * Math.Clamp((z - 22) / 130, 0, 1);
 
     protected Geo Paint(Color color)
     {
@@ -218,7 +218,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     {
         if (Round == null || near) return;
         (shine.Paint, shine.Glow) = (Lamplight, strength);
-        Lie(shine, x - half, x + half, from, to, SeaLevel + 0.06f, Round);
+        LayLight(shine, x - half, x + half, from, to, SeaLevel + 0.06f, Round);
     }
 
     // What a lamp throws on the ground.
@@ -226,11 +226,11 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     {
         if (Round == null) return;
         (shine.Paint, shine.Glow) = (Lamplight, strength * (1 - 0.4f * haze));
-        Lie(shine, x - reach, x + reach, z - reach, z + reach, y, Round);
+        LayLight(shine, x - reach, x + reach, z - reach, z + reach, y, Round);
     }
 
     /// <summary>Lays light flat on the ground.</summary>
-    protected static void Lie(Geo lights, float x0, float x1, float z0, float z1, float y, Surface surface) =>
+    protected static void LayLight(Geo lights, float x0, float x1, float z0, float z1, float y, Surface surface) =>
         lights.Quad(new(x0, y, z0), new(x0, y, z1), new(x1, y, z1), new(x1, y, z0), surface, new(0, 0, 1, 1));
 
     /// <summary>Paints soft shade under what stands there.
@@ -275,7 +275,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     protected void Lamp(float x, float y, float z)
     {
         Shade(x, y, z, 0.3f, 0.22f);
-        At(z);
+        SetAir(z);
         Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(x, y, z), new(x, y + 3.3f, z), 0.06f, 3);
         Lit(Bulb, 0.9f).Ball(new(x, y + 3.45f, z), new(0.17f, 0.2f, 0.17f), 1);
         solid.Glow = 0;
@@ -365,7 +365,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     protected void Tree(float x, float y, float z, float size)
     {
-        At(z);
+        SetAir(z);
         Vector3 foot = new(x, y, z);
         Shade(x, y, z, 1.7f * size, 1.3f * size, 0.6f, 0.3f);
         Paint(new(0.56f, 0.40f, 0.32f)).Tube(foot, foot + new Vector3(0, 2 * size, 0), 0.14f * size, 3);
@@ -409,7 +409,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     protected void Cypress(float x, float z, float height)
     {
-        At(z);
+        SetAir(z);
         Shade(x, 0, z, 0.95f, 0.8f, 0.75f, 0.3f);
         Paint(new(0.30f, 0.52f, 0.42f)).Lathe(new(x, 0, z), [0.25f, 0.04f, 0.72f, height * 0.3f, 0.5f, height * 0.7f, 0, height], 6);
     }

@@ -32,7 +32,7 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
 
     public void Build()
     {
-        At(50);
+        SetAir(50);
         Landmark("Pier", Parent, Pier, () =>
         {
             solid.At = Matrix4x4.CreateTranslation(Pier);

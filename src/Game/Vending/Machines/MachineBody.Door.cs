@@ -8,7 +8,7 @@ partial class MachineBody
     const float PosterCanFlatness = 0.3f;                                 // how flat it is pressed
 
     readonly List<Node> samples = [];
-    Node? hero, hole, soldOut;
+    Node? posterCan, canGap, soldOut;
 
     float Leaf => WindowWidth + 0.008f;
     float DoorLow => bottom - 0.006f;
@@ -76,9 +76,9 @@ partial class MachineBody
             Lanes[i].FullLamp.LocalPosition = Lanes[i].EmptyLamp.LocalPosition = lamp;
             samples.Add(new($"Sample{i}", door) { LocalPosition = new(at, shelf + 0.013f, -0.055f) });
         }
-        hole = Lamp("Hole", door, new(x, y, -0.0185f), Dusk with { A = 1 }, 0.2f);
-        hole.Active = false;
-        hero = new("Hero", door) { LocalPosition = new(x, y, -0.03f), LocalRotation = UnitParts.Turn(z: -11) };
+        canGap = Lamp("Hole", door, new(x, y, -0.0185f), Dusk with { A = 1 }, 0.2f);
+        canGap.Active = false;
+        posterCan = new("Hero", door) { LocalPosition = new(x, y, -0.03f), LocalRotation = UnitParts.Turn(z: -11) };
 
         void Disc(Color color, float dx, float dy, float radius, int corners, float before)
         {
@@ -108,18 +108,18 @@ partial class MachineBody
     }
 
     /// <summary>The middle of the can on the poster, a little before it; after it, how large a product is there.</summary>
-    public Vector3 Painted => hero is { } can ? new(WindowX, can.LocalPosition.Y, -0.12f - depth) : default;
+    public Vector3 Painted => posterCan is { } can ? new(WindowX, can.LocalPosition.Y, -0.12f - depth) : default;
     public float PaintedSize(ProductDefinition product) => PosterCanHeight / Math.Max(product.Size.Y, 0.01f);
 
     /// <summary>Takes the can off the poster: it has left, and another one takes its place.</summary>
-    public void TakePainted() => (hero!.Active, hole!.Active) = (false, true);
+    public void TakePainted() => (posterCan!.Active, canGap!.Active) = (false, true);
 
     public void PaintAnew()
     {
-        if (hero is not { Alive: true, Active: false }) return;
-        hero.Active = true;
-        hole!.Active = false;
-        Juice.PopIn(hero);
+        if (posterCan is not { Alive: true, Active: false }) return;
+        posterCan.Active = true;
+        canGap!.Active = false;
+        Juice.PopIn(posterCan);
     }
 
     /// <summary>Shows in the sample row what a lane sells; the first lane's is also the one on the poster.</summary>
@@ -128,7 +128,7 @@ partial class MachineBody
         if (lane >= samples.Count) return;
         var goodHeight = Math.Max(product?.Size.Y ?? 1, 0.01f);
         Put(samples[lane], product, (SamplesHeight - 0.034f) / Math.Max(goodHeight, 0.13f), 1);
-        if (lane == 0 && hero != null) Put(hero, product, PosterCanHeight / goodHeight, PosterCanFlatness);
+        if (lane == 0 && posterCan != null) Put(posterCan, product, PosterCanHeight / goodHeight, PosterCanFlatness);
     }
 
     public Node? SampleOf(int lane) => lane < samples.Count && samples[lane].Children.Count > 0 ? samples[lane].Children[0] : null;
