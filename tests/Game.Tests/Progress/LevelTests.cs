@@ -68,21 +68,6 @@ public class LevelTests
         Assert.Equal((0, false), (director.Levels.Waiting, director.Hud.Board.Child("LevelUp") != null));
     }
 
-    [Fact]
-    public void Its_celebration_waits_behind_a_long_line_at_the_till()
-    {
-        using var shop = new TillShop();
-        var director = shop.Director;
-        for (var i = 0; i < 5; i++) shop.Send(1);
-        shop.Until(() => director.Workload.LineWaits, "a long line", 120);
-        director.Modes.Set(ShopMode.Roam);
-        director.Levels.OnReached(3, []);
-        shop.Wait(6);
-        Assert.Equal((1, false), (director.Levels.Waiting, director.Joy.Celebrating));
-        director.Tills.Auto = true;
-        shop.Until(() => director.Joy.Celebrating, "the celebration", 20);
-    }
-
     [Theory]
     [InlineData(9, 15, 2), InlineData(8, 15, 1), InlineData(15, 15, 3)]
     public void Stars(int served, int goal, int stars) => Assert.Equal(stars, ShopProgress.StarsFor(served, goal));

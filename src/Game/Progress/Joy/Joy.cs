@@ -56,8 +56,8 @@ public sealed class Joy(ShopDirector shop) : Feature(shop)
     /// <summary>Whether pennants hang before the view, where buttons would cover them.</summary>
     public bool Pennants => line.Alive;
 
-    // Whether the view stands still: what hangs before it stays in the picture.
-    bool Settled => !Camera.Busy && Time.Real - moved > StillSeconds;
+    /// <summary>Whether the view stands still: what hangs before it stays in the picture.</summary>
+    public bool Settled => !Camera.Busy && Time.Real - moved > StillSeconds;
 
     /// <summary>Puts away a fresh print that lies over the shop; false: there is none.</summary>
     public bool PutAway() => print?.PutAway() == true;
@@ -85,13 +85,12 @@ public sealed class Joy(ShopDirector shop) : Feature(shop)
     // For a photograph of what the player has just done they must look round the shop.
     bool FreeForPhotograph => Free && Shop.Quiet;
 
-    /// <summary>Whether something may be celebrated now: one thing at a time, and nothing over a long line at the till.</summary>
-    public bool Free
+    bool Free
     {
         get
         {
             if (Celebrating || Shop.InMenu || Shop.PopupUp || !Settled || Hud.HintShowing || Shop.Thieves.Here) return false;
-            return Shop.Mode != ShopMode.Roam || !Shop.Workload.LineWaits;
+            return Shop.Mode != ShopMode.Roam || !Shop.Workload.LineWaits;            // a look round from a long line
         }
     }
 

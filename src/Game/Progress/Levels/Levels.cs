@@ -41,7 +41,7 @@ public sealed class Levels(ShopDirector shop) : Feature(shop)
 
     public override bool OpenWaiting()
     {
-        if (reached.Count == 0 || Hud.ModalOpen || Hud.Telling || !Shop.Joy.Free) return false;
+        if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Hud.Telling || Shop.Joy.Celebrating || !Shop.Joy.Settled) return false;
         if (Shop.Mode is not (ShopMode.Idle or ShopMode.Roam)) return false;
         shown = reached.Dequeue();
         var (level, units) = shown.Value;
