@@ -341,10 +341,6 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
     void Book()
     {
         foreach (var line in buying)
-        {
-            if (line.Boxes < 1) continue;
-            Shop.Ordering.Book(line.Product, line.Boxes, line.Boxes * line.CartonPrice);
-            Shop.Ordering.Cart.CrossOff(line.Product, line.Boxes);
-        }
+            if (line.Boxes > 0) Shop.Ordering.Book(line.Product, line.Boxes, line.Boxes * line.CartonPrice);
     }
 }

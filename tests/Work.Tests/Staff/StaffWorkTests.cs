@@ -487,10 +487,8 @@ public class StaffWorkTests
         var today = director.Book.Today!;
         var onSale = director.Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().ToHashSet();
         foreach (var product in onSale) today.Sold[product] = 30;
-        director.Ordering.Sheet.AddToCart(onSale.First(), 1, toast: false);
         director.Features.Evening(today);
         Assert.DoesNotContain(onSale, product => director.Orders.Pending(product) == 0);
-        Assert.Equal(0, director.Ordering.Cart.Count);                    // or the player would order it again
     }
 
     [Fact]

@@ -65,13 +65,6 @@ public sealed class Cart(Ordering ordering)
         Keep();
     }
 
-    /// <summary>Takes out what the staff have ordered meanwhile.</summary>
-    public void CrossOff(ProductDefinition product, int count)
-    {
-        Ready();
-        if (Of(product) > 0) Set(product, Of(product) - count);
-    }
-
     public void Clear()
     {
         boxes.Clear();
