@@ -27,19 +27,18 @@ public class TimeAwayTests
     }
 
     [Fact]
-    public void What_was_earned_is_told_every_morning_until_it_is_fetched()
+    public void What_was_earned_is_told_at_each_start_until_it_is_fetched()
     {
         string disk;
         using (var shop = new LiveShop(Away(80, 3, ",\"lastProfit\":1000")))
         {
             shop.Play();
-            for (var morning = 0; morning < 2; morning++)
-            {
-                shop.Until(() => World.Find("Collect") is { ActiveInTree: true }, 5, "the card");
-                shop.Director.Hud.AnswerBackKey();                        // not fetched
-                shop.Wait(0.5f);
-                shop.Director.Away.Morning();
-            }
+            shop.Until(() => World.Find("Collect") is { ActiveInTree: true }, 5, "the card");
+            shop.Wait(1.5f);
+            shop.Director.Hud.AnswerBackKey();                            // not fetched
+            shop.Director.Away.Morning();
+            shop.Wait(3);
+            Assert.Null(World.Find("Collect"));
             shop.Service<ISaveService>().Flush();
             disk = shop.OnDisk;
         }

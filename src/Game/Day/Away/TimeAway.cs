@@ -19,6 +19,7 @@ public sealed class TimeAway(ShopDirector shop) : Feature(shop)
 
     KeptSection<AwaySave>? section;
     float cardAt = -1;
+    bool told;                                                            // since the game started
 
     /// <summary>What waits for the player, whatever it came from; adverts keep their record here too.</summary>
     public AwaySave Record => section!.Data;
@@ -43,8 +44,12 @@ public sealed class TimeAway(ShopDirector shop) : Feature(shop)
         Shop.Kept.NoteOpen();
     }
 
-    /// <summary>Has the card come a little later, every morning until what it tells of is fetched.</summary>
-    public override void Morning() => cardAt = Time.Real + CardAfter;
+    /// <summary>Has the card come a little later, on the first morning after the game's start.</summary>
+    public override void Morning()
+    {
+        if (!told) cardAt = Time.Real + CardAfter;
+        told = true;
+    }
 
     public override bool OpenWaiting()
     {
