@@ -73,7 +73,7 @@ public sealed class ShopDay(ShopDirector shop) : Feature(shop)
             ("clock, served and the day's goal", StartCount),
             ("the day's report", Shop.Book.Begin),
             ("every feature", Shop.Features.Morning),
-            ("shoppers outside", () => People.MaxEarly = State.Day <= 1 ? 0 : 2),         // the very first one has a name: `Visits`
+            ("shoppers outside", () => People.MaxEarly = State.Day <= 1 ? 1 : 2),
             ("sign, HUD and mode", ShowMorning),
             ("regulars", Shop.Visits.Plan),
             ("neighbour quests", Shop.Quests.QuestsMorning),

@@ -9,7 +9,6 @@ public sealed class Visits(ShopDirector shop) : Feature(shop)
     const float LatestVisit = 0.9f;
     const float SoonestAfter = 0.03f;                                     // after a day goes on, for whoever should have come by then
     const float LatestAfter = 0.15f;                                      // after a day goes on, at most
-    const int FirstGoods = 4;                                             // on the shelf
     const string FaceKey = "face_";                                       // seen, with the id: they were here once
 
     readonly List<RegularDefinition> planned = [];                        // for the whole day
@@ -34,16 +33,6 @@ public sealed class Visits(ShopDirector shop) : Feature(shop)
     /// <summary>Lets no more friends come, because the doors are closed for today.</summary>
     public void NoMore() => due.Clear();
 
-    // The first shopper of all is one who comes back. She waits outside while the first shelf is filled, and wants what is on it.
-    void FirstOfAll()
-    {
-        if (State.Day > 1 || !Shop.Day.Prepping || due.Count == 0 || Shop.Guide.ShelfGoods < FirstGoods) return;
-        var regular = due[0].Regular;
-        due.RemoveAt(0);
-        untold.Add(regular);
-        People.Arrivals.SpawnRegular(regular, OnShelf(regular));
-    }
-
     // A favourite that is there, or else anything; what they asked the shop to keep only if there is nothing else.
     ProductDefinition? OnShelf(RegularDefinition regular)
     {
@@ -56,7 +45,6 @@ public sealed class Visits(ShopDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        FirstOfAll();
         Tell();
         while (Shop.Day.Trading && due.Count > 0)
         {
