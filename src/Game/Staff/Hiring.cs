@@ -165,24 +165,16 @@ public sealed partial class Hiring(ShopDirector shop) : Feature(shop)
         Board.Show(role);
     }
 
-    /// <summary>Leads to where tills are bought, as another till makes room for another cashier:
-    /// on the storey where the longest line waits, or downstairs, where everybody may pay.</summary>
+    /// <summary>Leads to where tills are bought, as another till makes room for another cashier.</summary>
     public void OpenTillShop()
     {
         Hud.CloseModal();
         if (Shop.Mode is ShopMode.Shelf or ShopMode.Till or ShopMode.Cellar) Shop.Modes.Leave();
-        if (Shop.Mode != ShopMode.Build)
-        {
-            if (BusiestFloor is var floor && floor != Shop.ViewFloor) Camera.GoToFloor(floor);
-            Shop.Editing.EnterBuild();
-        }
+        if (Shop.Mode != ShopMode.Build) Shop.Editing.EnterBuild();
         if (Shop.Mode != ShopMode.Build) return;
         Shop.Editing.Layer.ReachUnitCard(UnitKind.Till);
         Hud.Toast(Tr.Get("Listeden bir ek kasa seç ve yerine koy"));
     }
-
-    // Of equal lines the main till's counts, which comes first.
-    int BusiestFloor => Shop.TillView.FloorOf(Shop.Tills.All.MaxBy(static till => till.Line.Count));
 
     // Their days ---------------------------------------------------------------------------------------------------------
 

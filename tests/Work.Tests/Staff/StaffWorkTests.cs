@@ -154,22 +154,6 @@ public class StaffWorkTests
         Assert.All(places[1..], place => Assert.InRange(Crowd.Apart(notes, place), WayThrough.Touching, 1));
     }
 
-    // Nobody goes upstairs to pay.
-    [Theory]
-    [InlineData(0), InlineData(1)]
-    public void Another_till_is_offered_on_the_storey_where_the_longest_line_waits(int floor)
-    {
-        using var shop = Open(onShelf: 8, ""","floors":2""");
-        var director = shop.Director;
-        director.Camera.GoToFloor(1, instant: true);
-        director.Grid.Place(UnitKind.Till, director.Grid.FirstFree(UnitKind.Till, 1));
-        director.Tills.Follow();
-        director.Camera.GoToFloor(1 - floor, instant: true);
-        director.Tills.All[floor].Line.Join(new Node("Shopper").Add(new Shopper()));
-        director.Hiring.OpenTillShop();
-        Assert.Equal((ShopMode.Build, floor), (director.Mode, director.ViewFloor));
-    }
-
     [Fact]
     public void Colleagues_board_a_lift_one_after_the_other()
     {
