@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-/// <summary>`hands out/ [story prize oven machine]`: the small plays upstairs and at a machine, done as the hand shows them,
+/// <summary>`hands out/ [story prize machine]`: the small plays upstairs and at a machine, done as the hand shows them,
 /// a picture every third of a second; then what is left of them. Those of morning and evening: `routines`.</summary>
 static class HandFilm
 {
@@ -18,14 +18,14 @@ static class HandFilm
         shop.Day.Open();                                                  // nobody watches in a closed one
         hands.Wait(14);
         shop.Hud.CloseModal(quiet: true);
-        foreach (var name in only.Length > 0 ? only : ["story", "prize", "oven", "machine"]) Film(name);
+        foreach (var name in only.Length > 0 ? only : ["story", "prize", "machine"]) Film(name);
         return 0;
 
         void Film(string name)
         {
             var (next, pictures) = (Time.Real, 0);
             hands.Looked = null;
-            shop.Camera.GoToFloor(name switch { "oven" => Cafe.Floor, "machine" => 0, _ => 1 }, instant: true);
+            shop.Camera.GoToFloor(name == "machine" ? 0 : 1, instant: true);
             shop.Camera.Roam(-1, instant: true);
             hands.Wait(3);
             shop.Hud.CloseModal(quiet: true);
@@ -51,11 +51,6 @@ static class HandFilm
 
         void Begin(string name)
         {
-            if (name == "oven")
-            {
-                shop.Handwork.Begin(() => new OvenPlay(shop, shop.Bakery.Oven!, shop.Catalog.Products.First(static product => product.Baked)));
-                return;
-            }
             if (name == "story")
             {
                 shop.Handwork.Begin(() => new StoryPlay(shop, World.Find("Book")!, () => { }));

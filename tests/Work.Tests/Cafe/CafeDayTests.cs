@@ -41,14 +41,10 @@ public class CafeDayTests
         again.Until(() => oven.Ready, 30, "a ready tray");
         again.Director.Camera.GoToFloor(Cafe.Floor, instant: true);
         again.Wait(1);
-        var height = again.Director.Camera.Rise;
         again.Director.Features.Tap(again.Director.ScreenPoint(oven.Sign!.Value)!.Value);
-        Assert.Equal(ShopMode.Routine, again.Director.Mode);
         Assert.Equal(12, again.Director.State.GoodsOf(again.Director.Catalog.Product("croissant")));
         Assert.Null(oven.Baking);
         Assert.Equal("", again.Director.State.Data.ovenProduct);
-        again.Director.Modes.Leave();
-        Assert.Equal(height, again.Director.Camera.Rise);                 // the tables are seen whole again
     }
 
     [Theory]
@@ -75,26 +71,6 @@ public class CafeDayTests
         Assert.Equal(0.8f, camera.Rise, 0.001f);
         camera.GoToFloor(0, instant: true);
         Assert.Equal(0, camera.Rise);
-    }
-
-    // Who looks on while a tray is drawn out.
-    [Theory]
-    [InlineData(Grown, 2), InlineData(WithBarista, 1)]
-    public void Nobody_watches_the_oven_from_where_the_barista_works(string save, int watch)
-    {
-        const float room = 0.4f;                                          // metres
-        using var shop = Open(LiveShop.SaveOf(6, save));
-        var (director, bar) = (shop.Director, shop.Director.Cafe.Bar!);
-        director.Camera.GoToFloor(Cafe.Floor, instant: true);
-        director.Day.Open();
-        shop.Wait(1);
-        director.Hud.CloseModal(quiet: true);
-        director.Handwork.Begin(() => new OvenPlay(director, bar.Oven, director.Catalog.Product("croissant")!));
-        shop.Wait(0.1f);
-        List<Friend> guests = [];
-        World.Gather(guests);
-        Assert.Equal(watch, guests.Count);
-        Assert.Equal(watch == 2, guests.Exists(guest => Crowd.Apart(guest.Node.Position, bar.BaristaSpot) < room));
     }
 
     [Fact]

@@ -11,8 +11,8 @@ public class OvenTests
         var (oven, highest) = (Oven.Create(new Node("Bar"), shop.Catalog, null), 0f);
         foreach (var pastry in shop.Catalog.Products.Where(static product => product.Baked))
         {
-            oven.Door.InHand(pastry, Oven.TraySize(pastry));
-            oven.Door.Pose(-80, 1);
+            oven.Restore(pastry, 0);
+            oven.TakeOut();
             List<MeshRenderer> parts = [];
             oven.Node.Gather(parts, inactive: false);
             foreach (var part in parts.Where(static part => part.Node.Parent?.Parent?.Name == "Tray" || part.Node.Parent?.Name == "Tray"))

@@ -87,19 +87,12 @@ public sealed partial class Bakery(ShopDirector shop) : Feature(shop)
         if (Oven is not { } oven) return;
         if (oven.Ready)
         {
-            Empty(oven);
+            if (!TakeOut()) Refuse(Tr.Get("Depo dolu: tepsi fırında bekliyor. Rafları doldur ya da depoyu büyüt"));
             return;
         }
         Sounds.Click();
         if (oven.Baking is { } baking) Hud.ToastNow(Tr.F("{0} pişiyor: {1} sn", baking, (int)MathF.Ceiling(oven.SecondsLeft)));
         else choice = new BakeCard(this).Show();
-    }
-
-    void Empty(Oven oven)
-    {
-        var (pastry, byHand) = (oven.Baking!, Shop.Handwork.MayBegin);
-        if (!TakeOut(byHand)) Refuse(Tr.Get("Depo dolu: tepsi fırında bekliyor. Rafları doldur ya da depoyu büyüt"));
-        else if (byHand) Shop.Handwork.Begin(() => new OvenPlay(Shop, oven, pastry));        // the tray is booked: nothing can be lost
     }
 
     public void BakeByHand(ProductDefinition pastry)
@@ -117,29 +110,26 @@ public sealed partial class Bakery(ShopDirector shop) : Feature(shop)
     bool Bake(ProductDefinition pastry)
     {
         var cost = CostOf(pastry);
-        if (Oven is not { Baking: null, InHand: false } oven || !Shop.Purse.Spend(cost, MoneyReason.Bake)) return false;
+        if (Oven is not { Baking: null } oven || !Shop.Purse.Spend(cost, MoneyReason.Bake)) return false;
         Shop.Kept.AddCount(ShopDaySave.Ingredients, cost);
         oven.Bake(pastry);
         return true;
     }
 
     /// <summary>Puts the tray into the storeroom; false when none is ready or no carton fits there.</summary>
-    public bool TakeOut(bool byHand = false)
+    public bool TakeOut()
     {
-        if (!RoomForTray || Oven?.TakeOut(byHand) is not { } pastry) return false;
+        if (!RoomForTray || Oven?.TakeOut() is not { } pastry) return false;
         var pieces = Oven.TraySize(pastry);
         State.Add(pastry, pieces);
         Baked += pieces;
         TrayOut?.Invoke();
         Shop.Storeroom.PileOn(Cafe.Floor)?.Refresh(true);
-        if (!byHand) Shop.Later(OvenDoor.TrayComes, () => TellStored(pastry));
+        Shop.Later(OvenDoor.TrayComes, () => Hud.Toast(Tr.F("+{0} {1} depoda", pieces, pastry)));        // once it is seen
         Shop.Report(Deeds.Bake);
         State.Once("tray");
         Shop.Diary.Write("first_tray", Tr.F("Fırından ilk tepsi çıktı: {0}! Ben de burnumla yardım ettim.", pastry.DisplayName), pastry.Id,
             at: Shop.Cafe.Bar!.OvenTop);
         return true;
     }
-
-    /// <summary>Tells that a tray of pastries went into the storeroom, once it is seen.</summary>
-    public void TellStored(ProductDefinition pastry) => Hud.Toast(Tr.F("+{0} {1} depoda", Oven.TraySize(pastry), pastry));
 }

@@ -53,7 +53,7 @@ public sealed class Oven : Component
 
     public bool Bake(ProductDefinition product)
     {
-        if (Baking != null || InHand) return false;
+        if (Baking != null) return false;
         Hold(product, BakeSeconds);
         sounds?.Till.Drawer();
         door.Shut();
@@ -64,18 +64,14 @@ public sealed class Oven : Component
     /// <summary>Puts a tray back that the save holds.</summary>
     public void Restore(ProductDefinition product, float left) => Hold(product, Math.Clamp(left, 0, BakeSeconds));
 
-    /// <summary>Whether the player opens it: nobody else may use it.</summary>
-    public bool InHand { get; set; }
-    internal OvenDoor Door => door;
-
-    /// <summary>Empties it when it is ready; null when it isn't. `byHand`: the player draws the tray out.</summary>
-    public ProductDefinition? TakeOut(bool byHand = false)
+    /// <summary>Empties it when it is ready; null when it isn't.</summary>
+    public ProductDefinition? TakeOut()
     {
         if (!Ready) return null;
         var product = Baking!;
         (Baking, Stuck) = (null, false);
         door.Burn(false);
-        if (!byHand) door.Serve(product, TraySize(product), sounds == null ? null : sounds.Sparkle);
+        door.Serve(product, TraySize(product), sounds == null ? null : sounds.Sparkle);
         bubble.Hide();
         sounds?.Till.Drawer();
         Changed?.Invoke();

@@ -7,7 +7,7 @@ sealed class OvenDoor
 {
     const float HingeHeight = 0.69f;                                      // metres
     const float OpenAngle = -75;                                          // degrees
-    /// <summary>Seconds until a tray that nobody draws has come out by itself.</summary>
+    /// <summary>Seconds until a tray has come out.</summary>
     public const float TrayComes = DoorFallSeconds + TraySlideSeconds;
     const float DoorFallSeconds = 0.25f;                                  // seconds of the door
     const float TraySlideSeconds = 0.3f;                                  // seconds of the tray
@@ -70,42 +70,6 @@ sealed class OvenDoor
     public void Burn(bool on) => (fire.Active, cold.Active) = (on, !on);
 
     public void Shut() => hinge.TurnTo(Quaternion.Identity, 0.25f).Ease(Ease.OutBack);
-
-    // By hand ------------------------------------------------------------------------------------------------------------
-
-    public Vector3 Tray => tray.Position;
-
-    /// <summary>Gets the oven ready for the player's own hand, however it may stand meanwhile.</summary>
-    public void InHand(ProductDefinition product, int pieces)
-    {
-        hinge.StopTweens();
-        Burn(true);
-        Lay(product, pieces);
-    }
-
-    /// <summary>Sets the door's angle, and how far the tray is drawn out.</summary>
-    public void Pose(float angle, float drawn)
-    {
-        hinge.LocalRotation = Maths.Euler(angle, 0, 0);
-        tray.LocalPosition = trayRest + new Vector3(0, 0.02f, -0.5f) * drawn;
-    }
-
-    /// <summary>Lets what lies on the tray hop, one after the other.</summary>
-    public void Shake()
-    {
-        for (var i = 1; i < tray.Children.Count; i++)
-        {
-            var piece = tray.Children[i];
-            piece.PunchScale(new Vector3(0.1f, 0.18f, 0.1f) * piece.Scale.X, 0.3f, 4, 0.5f).Delay(0.04f * i).Real();
-        }
-    }
-
-    public void OutOfHand()
-    {
-        Burn(false);
-        tray.Active = false;
-        Shut();
-    }
 
     /// <summary>Opens the door: the tray comes out, and is gone to the storeroom.</summary>
     public void Serve(ProductDefinition product, int pieces, Action? seen)

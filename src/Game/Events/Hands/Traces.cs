@@ -9,7 +9,6 @@ public sealed class Traces(ShopDirector shop) : Feature(shop)
     {
         [StoryPlay.Kind] = (1, StoryPlay.Drawing),
         [PrizePlay.Kind] = (1, PrizePlay.BearsHat),
-        [OvenPlay.Kind] = (Cafe.Floor, OvenPlay.Basket),
         [WindowRoutine.Kind] = (0, PaneDrawing.Make),
         [GardenRoutine.Kind] = (0, GardenRoutine.Freshness),
         [BoxRoutine.Kind] = (0, CatHouse.Make),
