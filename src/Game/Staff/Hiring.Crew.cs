@@ -78,7 +78,7 @@ partial class Hiring
         var page = Shop.Diary.Write("first_staff", line, "staff", told: true);
         if (member.role == StaffRole.Cashier && State.Once("first_cashier"))
             Shop.Joy.FirstCashier(member, page ?? Shop.Diary.Write("first_cashier", line, "staff", told: true));
-        else Shop.Joy.Welcome(member, Tr.F(Joined(member.role), member.Shown));
+        else Hud.Toast(Tr.F(Joined(member.role), member.Shown));
     }
 
     static string Joined(StaffRole role) => role switch

@@ -40,7 +40,6 @@ sealed class CardViews : CardStates
         Press("JobBoard");
         Press("Hire");
         Hands.Wait(1);
-        Hands.Until(() => !Shop.Joy.Celebrating, 20);                     // the pennants with her name
         new BakeRulesCard(Shop.Bakery).Show(null);
         Press("Details");
         Save("rules-oven");

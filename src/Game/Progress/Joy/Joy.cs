@@ -160,13 +160,6 @@ public sealed class Joy(ShopDirector shop) : Feature(shop)
         Dance(Grid.Units.Where(unit => unit.Kind.Storage == kind));
     }));
 
-    /// <summary>Welcomes somebody new on the staff; `why`: what they will do.</summary>
-    public void Welcome(StaffSave member, string why) => When(() => FreeForPennants, () =>
-    {
-        Hang(member.Shown, HangSeconds);
-        Hud.ToastLater(why);
-    });
-
     /// <summary>Celebrates a room in the flat, whose pennants can't wait for the shop.</summary>
     public void Room(int room)
     {
