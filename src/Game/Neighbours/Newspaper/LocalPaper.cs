@@ -29,19 +29,15 @@ public sealed class LocalPaper(ShopDirector shop) : Feature(shop)
     static readonly int[] chest = [12000, 25000, 50000];
 
     NoticeClippings? wall;
-    KeptSection<PaperSave>? kept;
     float paperAt;                                                        // game time
+    bool due;                                                             // last week's paper wasn't shown yet
 
     PaperCard Card => field ??= new(Shop);
 
     public WeekSave Week => State.Data.week ??= new();
 
-    // Whether last week's paper wasn't shown yet.
-    bool Due => State.Data.lastWeek is { served: > 0 } last && kept?.Data.due == last.key;
-
     public override void Start()
     {
-        kept = new(Shop.Saves, PaperSave.Key, "[Paper] Whether a paper waits could not be read (nothing is written over it)");
         RetireBagChallenge();
         wall = NoticeClippings.Create(Shop.Node, Catalog);
         wall?.Show(State.Data.clippings);
@@ -68,16 +64,9 @@ public sealed class LocalPaper(ShopDirector shop) : Feature(shop)
         if (Week is { key: > 0, served: > 0 })
         {
             State.Data.lastWeek = Week;
-            paperAt = Time.Now + PaperAfter;
-            SetDue(Week.key);
+            (due, paperAt) = (true, Time.Now + PaperAfter);
         }
         State.Data.week = new() { key = key };
-    }
-
-    void SetDue(int week)
-    {
-        kept!.Data.due = week;
-        kept.Mark();
     }
 
     // Told by the note if there is no paper. A shop's first weeks have one that nobody was told of.
@@ -86,7 +75,7 @@ public sealed class LocalPaper(ShopDirector shop) : Feature(shop)
         var known = Shop.FirstLooks.Known(FirstLooks.WeekGoal);
         var tell = known && (State.Once(FirstLooks.WeekGoal) || Week.target < 1);
         if (Week.target < 1) (Week.challenge, Week.target) = GoalOf(Week.key);
-        if (tell && !Due && !Week.done)
+        if (tell && !due && !Week.done)
             Shop.TodayNote.Tell("gift", Tr.F("Haftanın hedefi: {0} · sandıkta {1}", Goal(Week), Money.Whole(Reward)));
     }
 
@@ -170,8 +159,8 @@ public sealed class LocalPaper(ShopDirector shop) : Feature(shop)
 
     public override bool OpenWaiting()
     {
-        if (!Due || Time.Now <= paperAt || Shop.Guided || !Shop.Workload.SceneMayCome) return false;
-        SetDue(0);
+        if (!due || Time.Now <= paperAt || Shop.Guided || !Shop.Workload.SceneMayCome) return false;
+        due = false;
         ShowLast();
         return true;
     }
@@ -246,14 +235,4 @@ public sealed class WeekSave
     public int target;
     public int progress;
     public bool done;
-}
-
-/// <summary>The paper that waits to be shown.</summary>
-public sealed class PaperSave
-{
-    public const string Key = "market_paper";
-
-    public int version = 1;
-    /// <summary>The week of the paper that waits; 0: none does.</summary>
-    public int due;
 }
