@@ -31,21 +31,6 @@ public class SayingsTests
         Assert.Single(said);
     }
 
-    /// <summary>Later on Ayşe may say that there was no flour.</summary>
-    [Fact]
-    public void The_first_sale_of_all_gets_a_kind_word()
-    {
-        using var live = WithAyse(out var shopper);
-        var shop = live.Director;
-        shopper.Node.Position = shop.MainTill.Node.Position;
-        shop.Camera.Roam(shopper.Node.Position.X, instant: true);
-        live.Wait(0.02f);
-        Assert.False(shopper.GotFavourite);
-        shop.State.Data.servedEver = 0;
-        shop.Sales.BookPayment(shop.MainTill, shopper, 500);
-        Assert.Equal(Tr.Get("Hayırlı işler, bereketli olsun!"), shopper.Node.Child(HeadSigns.Speech)?.Find<WorldText>()?.Text.Replace('\n', ' '));
-    }
-
     /// <summary>Ayşe comes every day, which is oftener than anybody does.</summary>
     [Fact]
     public void A_regular_says_nothing_twice_in_a_fortnight_and_tells_what_came_of_the_last_story()

@@ -9,7 +9,6 @@ public sealed partial class Sales(ShopDirector shop) : Feature(shop)
     const float WishChance = 0.5f;
     const int WishesPerDay = 3;
     const float DemandEvery = 5;                                          // seconds
-    const string Blessing = "Hayırlı işler, bereketli olsun!";            // for the first sale of all
     static readonly Vector3 beforeDoor = new(0, 1.65f, -0.6f);            // from whoever is just outside: nothing that hangs there hides it
     static readonly Color tipInk = new(0.18f, 0.545f, 0.341f);            // gold is lost before the sunny street
     static readonly int[] servedMilestones = [100, 500, 1000, 5000];
@@ -57,8 +56,7 @@ public sealed partial class Sales(ShopDirector shop) : Feature(shop)
         Shop.Regulars.Visit(regular, shopper.GotFavourite, State.Day);
         var hearts = shopper.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, shopper.GotFavourite ? 5 : 3);
-        if (State.Data.servedEver == 1) People.Say(shopper, Tr.Get(Blessing), 1.8f);
-        else if (!speaks && !shopper.GotFavourite && regular.Favourites.Count > 0)
+        if (!speaks && !shopper.GotFavourite && regular.Favourites.Count > 0)
             People.Say(shopper, Shop.Sayings.Shared(without, regular.Favourites[0]), 1.8f);
         if (tip < 1) return;
         Shop.Purse.Earn(tip, MoneyReason.Tip, hearts);

@@ -11,7 +11,6 @@ public sealed class FirstDayGuide
     const float BoxesSeconds = 1.6f;
     const float PraiseSeconds = 3;
     const float AdviceSeconds = 7;
-    const float HearOutSeconds = 3.4f;                                    // seconds that the first shopper has for her own words
 
     readonly IGuideStage stage;
     GuideStep step;
@@ -110,8 +109,8 @@ public sealed class FirstDayGuide
             case GuideStep.Scan: Scan(); break;
             case GuideStep.Pay: Pay(); break;
             case GuideStep.FirstSale:
-                Say(since > HearOutSeconds ? "Siftah yaptık! Kasa sana pek yakıştı." : null, null);
-                if (since > HearOutSeconds + PraiseSeconds) Go(GuideStep.Evening);
+                Say("Siftah yaptık! Kasa sana pek yakıştı.", null);
+                if (since > PraiseSeconds) Go(GuideStep.Evening);
                 break;
             case GuideStep.Evening:
                 const string advice = "Koliler bitince Toptancı'dan yenisini ısmarla. Hayırlı işler!";
@@ -244,8 +243,7 @@ public sealed class FirstDayGuide
             return;
         }
         var item = stage.FirstOnBelt;
-        if (item == null) since = 0;                                      // who will be served is still on her way
-        Say(item != null && stage.Total == 0 && since > HearOutSeconds ? "Banttaki ürünlere dokun, okutalım. Bip!" : null, At(item));
+        Say(item != null && stage.Total == 0 ? "Banttaki ürünlere dokun, okutalım. Bip!" : null, At(item));
         if (stage.Paying != PayMethod.None) Go(GuideStep.Pay);
     }
 

@@ -52,7 +52,6 @@ public sealed class Sayings(ShopDirector shop) : Feature(shop)
     {
         if (shopper.Archetype is { } kind) return Dice.Free.Value() < strangers ? OwnLife(shopper, kind.Kind) : null;
         if (shopper.Regular is not { } who) return null;
-        if (State is { Day: 1, Data.servedEver: 0 } && Shared(["Siftah benden, bereketi bol olsun!"]) is { } first) return first;
         if (Sequel(who) is { } sequel) return sequel;
         var line = Dice.Free.Value() < OfTodayChance ? Today(shopper, who) ?? InShop(who) : InShop(who) ?? Today(shopper, who);
         return line ?? Shared(ChatLines.Shop);

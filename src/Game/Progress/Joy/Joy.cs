@@ -129,8 +129,7 @@ public sealed class Joy(ShopDirector shop) : Feature(shop)
         if (who.Alive) People.Signs.Bubble(who.Node, good.Icon, hold: 1.8f, joy: true);
     }
 
-    /// <summary>Celebrates the first sale. There is only one: the shopper who has
-    /// paid stays for it, and has her words under the pennants.</summary>
+    /// <summary>Celebrates the first sale. There is only one: the shopper who has paid stays for it.</summary>
     public void FirstSale()
     {
         Shop.Till.Thanks.Stay(FirstBuyerSeconds);
