@@ -226,7 +226,7 @@ public sealed class RushHour(ShopDirector shop) : Feature(shop)
         if (++served != target) return;
         Sounds.Medal();
         Haptics?.Play(HapticType.Light);
-        Hud.Toast(Tr.Get(Drawing ? "Hedef tamam! Her yeni müşteri ödülü büyütür" : "Yoğun saat hedefi tamam!"));
+        Hud.Toast(Tr.Get(Drawing ? "Hedef tamam! Her yeni müşteri ödülü büyütür" : "Kalabalık hedefi tamam!"));
     }
 
     // Time is up: nobody new comes for the rush, and whoever came for it may finish.
