@@ -15,6 +15,7 @@ public sealed partial class SettingsPopup : UIPopup
     public Button? HomeButton, RestartButton, QuitButton;
 
     IUserSettings settings = null!;
+    ISaveService save = null!;
     ILocalization localization = null!;
     IConsentService? consent;
     IHapticService? haptics;
@@ -27,11 +28,11 @@ public sealed partial class SettingsPopup : UIPopup
     bool inGame;
 
     void Construct(
-        IUserSettings userSettings, ILocalization texts, GameFlow gameFlow, GamePause gamePause, GameConfig gameConfig,
-        IConsentService? consentService, IHapticService? hapticService,
+        IUserSettings userSettings, ISaveService saveService, ILocalization texts, GameFlow gameFlow, GamePause gamePause,
+        GameConfig gameConfig, IConsentService? consentService, IHapticService? hapticService,
         INotificationService? notificationService, ICloudSaveService? cloudService)
     {
-        (settings, localization, consent, haptics) = (userSettings, texts, consentService, hapticService);
+        (settings, save, localization, consent, haptics) = (userSettings, saveService, texts, consentService, hapticService);
         (notifications, cloud, flow, pause, config) = (notificationService, cloudService, gameFlow, gamePause, gameConfig);
     }
 
@@ -57,7 +58,7 @@ public sealed partial class SettingsPopup : UIPopup
         OnClick(TermsButton, () => Device.Open(config.TermsOfUseUrl));
         OnClick(HomeButton, GoHome);
         OnClick(RestartButton, Restart);
-        OnClick(QuitButton, () => MenuScreen.AskToQuit(UI!));
+        OnClick(QuitButton, () => MenuScreen.AskToQuit(UI!, save));
         reset = SaveResetButton.Attach(CloudRow, VersionLabel, haptics, ResetProgress);
     }
 

@@ -14,13 +14,15 @@ public sealed class MenuScreen : UIScreen
 
     GameFlow flow = null!;
     IUIService ui = null!;
+    ISaveService save = null!;
     ILevelProgress progress = null!;
     ITutorialHand? tutorial;
     GameConfig config = null!;
 
     void Construct(
-        GameFlow gameFlow, IUIService uiService, ILevelProgress levelProgress, GameConfig gameConfig, ITutorialHand? tutorialHand) =>
-        (flow, ui, progress, config, tutorial) = (gameFlow, uiService, levelProgress, gameConfig, tutorialHand);
+        GameFlow gameFlow, IUIService uiService, ISaveService saveService, ILevelProgress levelProgress, GameConfig gameConfig,
+        ITutorialHand? tutorialHand) =>
+        (flow, ui, save, progress, config, tutorial) = (gameFlow, uiService, saveService, levelProgress, gameConfig, tutorialHand);
 
     public override Button Main => PlayButton;
 
@@ -59,13 +61,16 @@ public sealed class MenuScreen : UIScreen
 
     protected internal override bool OnBackPressed()
     {
-        AskToQuit(ui);
+        AskToQuit(ui, save);
         return true;
     }
 
-    /// <summary>Asks whether to leave the game.</summary>
-    public static void AskToQuit(IUIService ui) =>
-        ui.OpenPopup<ConfirmPopup>(popup => popup.Setup(Loc.Get("quit.title"), Loc.Get("quit.message"), yes: Quit, no: null));
+    /// <summary>Asks whether to leave the game, and says so if that would lose something.</summary>
+    public static void AskToQuit(IUIService ui, ISaveService save)
+    {
+        var message = Loc.Get(save.Trouble is SaveTrouble.NotWritten or SaveTrouble.Unread ? "save.not_written.title" : "quit.message");
+        ui.OpenPopup<ConfirmPopup>(popup => popup.Setup(Loc.Get("quit.title"), message, yes: Quit, no: null));
+    }
 
     static void Quit() => AppLifecycle.Close?.Invoke();
 
