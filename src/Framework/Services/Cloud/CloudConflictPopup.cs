@@ -29,13 +29,16 @@ public sealed class CloudConflictPopup : UIPopup
             yes();
             return;
         }
-        var message = Loc.Format(key + ".text", cloud.Summary(ofCloud: true), cloud.Summary(ofCloud: false));
+        var message = Loc.Format(key + ".text", Told(ofCloud: true), Told(ofCloud: false));
         UI.OpenPopup<ConfirmPopup>(question =>
         {
             question.Setup(Loc.Get(key + ".title"), message, yes, null, Loc.Get(key + ".yes"), Loc.Get("cloud.confirm.no"));
             question.Careful();
         });
     }
+
+    // Within a sentence: lines would part at each "·".
+    string Told(bool ofCloud) => cloud.Summary(ofCloud).Replace(" · ", ", ", StringComparison.Ordinal);
 
     void Load()
     {
