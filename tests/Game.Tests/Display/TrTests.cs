@@ -119,7 +119,7 @@ public class TrTests : IDisposable
         Speak("en");
         Assert.Equal(("isi", "IZMIR"), (Tr.Lowered("ISI"), Tr.Uppered("izmir")));
         Speak("de");
-        Assert.Equal("Brot", Tr.Lowered("Brot"));
+        Assert.Equal(("Brot", "SOSSEN"), (Tr.Lowered("Brot"), Tr.Uppered("Soßen")));
     }
 
     [Theory]

@@ -69,7 +69,7 @@ public static partial class Tr
     public static string Uppered(string text)
     {
         if (string.IsNullOrEmpty(text)) return text;
-        return Turkish ? Alphabet.UpperTurkish(text) : text.ToUpperInvariant();
+        return Turkish ? Alphabet.UpperTurkish(text) : text.ToUpperInvariant().Replace("ß", "SS", StringComparison.Ordinal);
     }
 
     /// <summary>Names one after the other, as the language lists them.</summary>
