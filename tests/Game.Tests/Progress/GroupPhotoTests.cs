@@ -28,6 +28,7 @@ public class GroupPhotoTests
         while (World.First<Nightfall>() != null) shop.Wait(0.1f);
         shop.Wait(1);
         Assert.True(director.Joy.Posing);
+        Assert.Equal(0, director.Hud.Root.Parent!.Get<CanvasGroup>()!.Alpha);
         while (director.Joy.Posing) shop.Wait(0.1f);
         Assert.Equal(near, director.View.Near);
     }

@@ -39,6 +39,7 @@ abstract class Staged : Component
     {
         if (frame != Time.Frame) began += MathF.Max(0, Time.RealDelta - LongestFrame);
         frame = Time.Frame;
+        ShowDisplay(false);                                               // an earlier moment that ends brings it back
         Vector3 from = InWorld(eye + (look - eye) * approachShare), to = InWorld(look);
         var view = Shop.View;
         (view.Node.Position, view.Node.Rotation, view.Fov) =
