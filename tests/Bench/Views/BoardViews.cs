@@ -52,9 +52,11 @@ sealed class BoardViews : CardStates
         Save("tasks");
         foreach (var task in book.tasks) task.progress = task.target;
         Save("tasks-done");
-        Press("TakeAll");
+        Press("Claim");
         Hands.Wait(0.12);
         TakePicture("tasks-stamp");
+        Press("Claim", book.tasks.Count(static task => !task.claimed));
+        Press("TakeBonus");
         Save("tasks-full");
         Press("TabQuests");
         Save("quests");

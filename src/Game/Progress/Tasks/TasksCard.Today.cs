@@ -17,8 +17,6 @@ partial class TasksCard
     const float Disc = 238;                                               // of a field
     const float RimOffset = 0.34f * Disc;                                 // from its middle, to the side and down
 
-    const float StampsApart = 0.34f;                                      // seconds from one stamp to the next
-
     static readonly Color stampPaper = Color.Hex("FFF0CF");
     static readonly Color openRing = Color.Hex("EBD3AE");
     static readonly Color dash = new(0.55f, 0.38f, 0.2f, 0.16f);
@@ -39,17 +37,16 @@ partial class TasksCard
         }
         var sheet = Sheet(count);
 
-        bool several = book.tasks.Count(task => task is { Done: true, claimed: false }) > 1 || book.tasks.TrueForAll(task => task.Done);
         fields = UIBuild.Stretch(Row(sheet, 0, Align.Top), 10, 10, 14, 14);
         for (int i = 0; i < count; i++)
         {
             var field = Sized(Padded(Column(fields, 10), 14, 0), (PaperWidth - 20) / count, PaperHeight - 28);
             field.Name = "Stamp" + Number(i);
-            Field(field, book.tasks[i], i, several);
+            Field(field, book.tasks[i], i);
             if (animate) PopRow(field, i);
         }
         stampedField = -1;
-        FullCard(book, several);
+        FullCard(book);
         Week(Shop.Paper.Week);
     }
 
@@ -66,7 +63,7 @@ partial class TasksCard
         return sheet;
     }
 
-    void Field(RectNode field, TaskSave task, int index, bool several)
+    void Field(RectNode field, TaskSave task, int index)
     {
         const float middle = Disc / 2 + 10;
         bool ready = task is { Done: true, claimed: false };
@@ -90,9 +87,7 @@ partial class TasksCard
         else if (ready)
         {
             var text = $"{Tr.Get("Al")} +{Money.Whole(task.reward)}";
-            var take = Act(field, "Claim", text, several ? Palette.Cream : Palette.Coral, 272, 92, () => TakeReward(index));
-            if (!several) Main(take);
-            Answers(field, take);
+            Answers(field, Main(Act(field, "Claim", text, Palette.Coral, 272, 92, () => TakeReward(index))));
         }
         else
         {
@@ -138,21 +133,18 @@ partial class TasksCard
         Line(reward, Money.Whole(cents), 38, GoldInk).Bold = true;
     }
 
-    // One tap takes all that is earned, stamp after stamp, and the gift with the last.
-    void FullCard(QuestsSave book, bool several)
+    void FullCard(QuestsSave book)
     {
         const float width = PaperWidth - WeekWidth - FootGap;
-        bool full = book.tasks.TrueForAll(task => task.Done);
         var row = Padded(Row(PatchAt(body!, "Bonus", bonusGlow, PaperInset, FootTop, width, FootHeight, 34), 16, Align.Left), 18, 0);
         UIBuild.Stretch(row);
         var gift = Picture(row, Catalog.Icon("gift"), 112);
         Filling(Line(row, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Whole(book.bonus)), 38).Rect, FootHeight - 24);
         if (book.bonusClaimed) Tick(Space(row, 100, 90), 45, 45, 84);
-        else if (several)
+        else if (tasks.TaskBonusReady)
         {
-            int earned = book.tasks.Sum(task => task is { Done: true, claimed: false } ? task.reward : 0) + (full ? book.bonus : 0);
-            Main(Act(row, "TakeAll", $"{Tr.Get("Al")} +{Money.Whole(earned)}", Palette.Coral, 296, 96, TakeAll, 38));
-            if (full) gift.Node.ScaleTo(1.12f, 0.5f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(gift.Node);
+            Main(Act(row, "TakeBonus", Tr.Get("Al"), Palette.Coral, 200, 96, TakeBonus, 38));
+            gift.Node.ScaleTo(1.12f, 0.5f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(gift.Node);
         }
     }
 
@@ -180,20 +172,9 @@ partial class TasksCard
         ShowTab(quests: false, animate: false);
     }
 
-    void TakeAll()
+    void TakeBonus()
     {
-        if (!IsOpen || onQuests || tasks.Book is not { } book) return;
-        int next = book.tasks.FindIndex(task => task is { Done: true, claimed: false });
-        if (next >= 0)
-        {
-            TakeReward(next);
-            var more = tasks.TaskBonusReady || book.tasks.Exists(task => task is { Done: true, claimed: false });
-            if (more) Tween.After(StampsApart, TakeAll, body!).Real();
-        }
-        else if (tasks.TaskBonusReady)
-        {
-            tasks.ClaimTaskBonus(MiddleOf(body!));
-            ShowTab(quests: false, animate: false);
-        }
+        tasks.ClaimTaskBonus(MiddleOf(body!));
+        ShowTab(quests: false, animate: false);
     }
 }
