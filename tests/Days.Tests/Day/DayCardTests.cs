@@ -38,12 +38,12 @@ public class DayCardTests : IDisposable
     }
 
     [Fact]
-    public void The_morning_note_keeps_three_lines_and_goes_at_a_tap()
+    public void The_morning_note_keeps_five_lines_and_goes_at_a_tap()
     {
         shop.Wait(2);                                                     // the morning has pinned its own
         shop.Director.TodayNote.Show([.. Enumerable.Range(0, 6).Select(i => ((string?)"no such icon", $"Satır {i}"))]);
         shop.Wait(1);
-        Assert.Equal(3, World.Find("Today")!.Children.Count(child => child.Name == "Row"));
+        Assert.Equal(5, World.Find("Today")!.Children.Count(child => child.Name == "Row"));
         shop.Host.Tap("Today");
         shop.Wait(0.5f);
         Assert.Null(Hud.ShownControl("Today"));

@@ -5,16 +5,14 @@ namespace Pennyway;
 /// <summary>The pinned note of the morning: what is special about today.</summary>
 public sealed class TodayNote(ShopDirector shop) : HudPart(shop)
 {
-    const int TodayRows = 3;                                              // the rest stands in the calendar
+    const int TodayRows = 5;                                              // the rest stands in the calendar
     const float ShownAfter = 1.2f;                                        // seconds of the morning
     const float SettleSeconds = 4;                                        // seconds that the note stays, besides those for its lines
     const float SecondsPerLine = 3.5f;                                    // seconds that it stays for each line
 
-    /// <summary>The picture of a line about money that came: such a line is never left out.</summary>
+    /// <summary>The picture of a line about money that came.</summary>
     public const string PaidIcon = "cash_medium";
     const string PromiseIcon = "book";                                    // somebody comes for what they asked for
-    static readonly string[] awaitedIcons = [PromiseIcon, "clock"];       // somebody counts on the shop today
-    static readonly string[] merelyTold = ["clipboard", "hourglass", "truck"];    // nothing is to be done
     static readonly string[] toldAnewIcons = [PromiseIcon, "box", "crate", "moon", "staff"]; // by each morning, as the shop stands then
 
     readonly List<(string? Icon, string Line)> lines = [];
@@ -43,15 +41,7 @@ public sealed class TodayNote(ShopDirector shop) : HudPart(shop)
     void ShowSoon()
     {
         readUntil = MathF.Max(readUntil, Time.Real + ShownAfter + SettleSeconds);
-        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show([.. lines.OrderBy(row => Turn(row.Icon))]); });
-    }
-
-    int Turn(string? icon)
-    {
-        if (icon == PaidIcon) return 0;
-        if (icon != null && icon == FirstLooks.NoteOn(Shop.State.Day)) return 1;      // the shop never had this before
-        if (awaitedIcons.Contains(icon)) return 2;
-        return merelyTold.Contains(icon) ? 4 : 3;
+        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show(lines); });
     }
 
     /// <summary>Puts back what it had told before a restart, first, but for what the morning has just told anew:

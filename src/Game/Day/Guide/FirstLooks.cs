@@ -19,13 +19,13 @@ public sealed class FirstLooks(ShopDirector shop) : Feature(shop)
     public static readonly NewPlace[] Mornings =
     [
         new(Tasks, 2, 2, "Tasks", "Görevler geldi! Her gün birkaç küçük iş, hepsinin ödülü var."),
-        new(Wish, 3, 3, Note: "home"),
-        new(ThemeDay, 3, 4, Note: "star"),
+        new(Wish, 3, 3),
+        new(ThemeDay, 3, 4),
         new(Season, 2, 5, "Season", "Bu bizim damga kartımız: çalıştıkça dolar, doldukça hediye gelir."),
         new(Pocket, 6, 6),
         new(Cellar, 2, 8, FloorSwitch.DownButton, "Dükkânın altında bir kiler var! Kiler'e dokun, in de bak."),
         new(Gifts, 2, 9, "Mail", "Komşular posta kutumuza hediye bırakmış. Bir bak!"),
-        new(WeekGoal, 1, 10, Note: "gift"),
+        new(WeekGoal, 1, 10),
     ];
 
     // Shops from before there was this calendar had these by that day, and keep them.
@@ -42,9 +42,6 @@ public sealed class FirstLooks(ShopDirector shop) : Feature(shop)
     NewPlace? shown;
     float morning, until, hops;                                           // real time
     int toldOn;                                                           // the day on which the last one came
-
-    /// <summary>The picture of the line by which a morning's note tells of its new place.</summary>
-    public static string? NoteOn(int day) => Array.Find(Mornings, place => place.ShownDay == day).Note;
 
     /// <summary>Whether a new place is there by now.</summary>
     public bool Came(string what) => State.Day >= Of(what).FirstDay || State.Seen(what);
@@ -118,4 +115,4 @@ public sealed class FirstLooks(ShopDirector shop) : Feature(shop)
 /// <summary>A place that a new shop didn't have before. On the day on which it is shown
 /// the cat says something about its button, or there is a line in the morning's note.</summary>
 public readonly record struct NewPlace(
-    string What, int FirstDay, int ShownDay, string? Button = null, string? Says = null, string? Note = null);
+    string What, int FirstDay, int ShownDay, string? Button = null, string? Says = null);
