@@ -288,8 +288,8 @@ public sealed class Doorways(Walker who)
             for (var waited = 0f; waited < LetPassSeconds
                 && Crowd.Standing(through, who.Node, WayThrough.Touching, walkersOnly: true); waited += Time.Delta)
                 yield return null;
-            who.Bearing.PutDown(through, softly: true);
-            who.Claim = who.Node.Position;
+            who.Node.Position = through;                                  // at once: nobody glides through the picture in the frame
+            who.Claim = through;
         }
         if (door.Alive) yield return who.WalkTo(inwards ? door.InsideStep : door.OutsideStep, through: !inwards);
         if (door.Alive) door.Close();
