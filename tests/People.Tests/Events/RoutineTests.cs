@@ -280,7 +280,7 @@ public class RoutineTests
             if (shop.Handwork.HandWay is var (at, _)) live.Host.Tap(at.X, at.Y);
             return cat.Position.Y < 0.01f;
         }, 30, "her leap out of the last one");
-        live.Tap("Later");
+        live.Host.Press(Key.Escape);
         live.Wait(0.05f);
         Assert.False(FloorBlocks.Blocked(cat.Position, herRoom), $"{cat.Position} is in the pile");
     }

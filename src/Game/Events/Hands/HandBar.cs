@@ -72,10 +72,9 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
         if (layer.Alive) layer.Active = false;
     }
 
-    /// <summary>Thanks the player when all is done: nothing is left to pass over.</summary>
-    public void Praise(string thanks)
+    /// <summary>Takes the way past a task away once it is done: nothing is left to pass over.</summary>
+    public void Done()
     {
-        Tell(Tr.Get(thanks), 1);
         if (later.Alive) later.Node.Active = false;
     }
 

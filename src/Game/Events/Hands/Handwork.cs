@@ -65,7 +65,11 @@ public sealed class Handwork(ShopDirector shop) : PlayMode(shop), IShopTouch
         play.Step();
         if (play.View.Look != framed || !Camera.InFocus) Frame();         // nothing else that happens takes the view away
         bar!.Tell(Tr.Get(play.Line), play.Progress);
-        if (play.Won && wonAt < 0) wonAt = Time.Real;
+        if (play.Won && wonAt < 0)
+        {
+            wonAt = Time.Real;
+            if (play.Task != null) bar.Done();
+        }
         if (play.Over) Praise();
         else if (NeedsHint(play) && play.Hint is var (from, to)) Show(from, to);
         else Hud.Drag(null, null);
@@ -84,7 +88,7 @@ public sealed class Handwork(ShopDirector shop) : PlayMode(shop), IShopTouch
     void Praise()
     {
         Hud.Drag(null, null);
-        if (play!.Task != null) bar!.Praise(play.Thanks);
+        if (play!.Task != null) bar!.Tell(Tr.Get(play.Thanks), 1);
         leavesAt = Time.Real + (play.Task == null ? 0 : PraiseSeconds);
         play.Reward();
         Haptics?.Play(HapticType.Success);
