@@ -95,7 +95,7 @@ public class SayingsTests
     [Fact]
     public void Who_speaks_of_the_hour_is_right()
     {
-        using var live = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves));
+        using var live = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves + ",\"licenses\":[\"snacks\"]"));
         live.Play();
         var shop = live.Director;
         shop.Day.Open();

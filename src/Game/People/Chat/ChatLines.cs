@@ -175,6 +175,7 @@ public static class ChatLines
     public static readonly Dictionary<string, (float From, float Until)> Hours = new(StringComparer.Ordinal)
     {
         ["Erkenden geldim, ilk ben miyim?"] = (0, 9), ["Sokak daha uyanmadı, bir biz ayaktayız."] = (0, 9),
+        ["Cipsi sessiz yiyorum, komşular uyuyor."] = (0, 9),
         ["Ben bu saatte ancak uyanırım."] = (0, 11), ["Sağ ol, hayırlı işler!"] = (0, 17),
         ["Işık bu saatte camından çok güzel giriyor."] = (0, 18), ["Gün bitti, ayaklarım da bitti."] = (18, 24),
     };
