@@ -54,7 +54,7 @@ public class SceneTests
         director.Day.Open();
         shop.Until(() => director.Tills.WaitingForPlayer(arrived: true) > 0, 120, "somebody at the till");
         BringAll(director);
-        for (var i = 0; i < 40; i++)
+        for (var i = 0; i < 100; i++)                                     // until the letter has been brought
         {
             shop.Wait(0.25f);
             Assert.Null(Scene(director));
