@@ -49,13 +49,18 @@ public class LevelTests
     }
 
     [Fact]
-    public void Its_news_wait_while_the_player_stands_at_the_till()
+    public void Its_news_wait_under_the_settings_and_while_the_player_stands_at_the_till()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(5));
         shop.Play();
         var director = shop.Director;
         director.Day.Open();
+        shop.Host.Press(Key.Escape);
+        Assert.True(shop.Service<IUIService>().IsAnyPopupOpen);
         director.Levels.OnReached(3, []);
+        shop.Wait(3);
+        Assert.Equal(1, director.Levels.Waiting);
+        shop.Host.Press(Key.Escape);
         shop.Until(() => director.Hud.Board.Child("LevelUp") != null, 20, "the celebration");
         director.TillView.Enter();
         shop.Wait(1);
