@@ -45,10 +45,10 @@ public sealed class Oven : Component
     /// <summary>What a tray's ingredients cost when a piece sells for `price`, in cents.</summary>
     public static int IngredientCost(ProductDefinition product, int price)
     {
-        const float tipShare = 0.3f;
-        const int tipStep = 25;
-        const int leastTip = 100;
-        return Math.Max(leastTip, Money.Rounded(price * TraySize(product) * tipShare, tipStep));
+        const float share = 0.3f;                                         // of what the tray sells for
+        const int step = 25;                                              // cents
+        const int least = 100;                                            // cents
+        return Math.Max(least, Money.Rounded(price * TraySize(product) * share, step));
     }
 
     public bool Bake(ProductDefinition product)
