@@ -75,12 +75,9 @@ sealed class Friend : Component
     public void Laugh(float seconds = 1.4f, bool eyesShut = true)
     {
         if (!body.Alive) return;
-        if (eyesShut) ShutEyes(seconds * 0.85f);
+        if (eyesShut) body.Node.Find<Blink>()?.Rest(seconds * 0.85f);
         if (face is { Alive: true } head) Grin.Show(head, seconds);
     }
-
-    /// <summary>Shuts the eyes for a while.</summary>
-    public void ShutEyes(float seconds) => body.IfAlive?.Node.Find<Blink>()?.Rest(seconds);
 
     /// <summary>Lets the friend hop up and down for joy.</summary>
     public void Hop(int times = 2, float high = 0.07f) => Node.JumpTo(Node.LocalPosition, high, times, 0.26f * times).Real();

@@ -72,8 +72,8 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
         if (layer.Alive) layer.Active = false;
     }
 
-    /// <summary>Takes the way past a task away once it is done: nothing is left to pass over.</summary>
-    public void Done()
+    /// <summary>Hides the button that leads past a task: once it is done, nothing is left to pass over.</summary>
+    public void HideLater()
     {
         if (later.Alive) later.Node.Active = false;
     }

@@ -118,10 +118,10 @@ abstract class HandPlay(ShopDirector shop)
         return one;
     }
 
-    /// <summary>Calls somebody who comes into the picture from its left (−1) or its right (1); `past` what stands between.</summary>
-    protected Friend Call(int side, Vector3 at, float yaw, bool child = true, Vector3? past = null)
+    /// <summary>Calls a child that comes into the picture from its left (−1) or its right (1); `past` what stands between.</summary>
+    protected Friend Call(int side, Vector3 at, float yaw, Vector3? past = null)
     {
-        var one = Join(at, yaw, child);
+        var one = Join(at, yaw);
         one.ComeIn(side, past);
         return one;
     }

@@ -31,12 +31,10 @@ public sealed class Handwork(ShopDirector shop) : PlayMode(shop), IShopTouch
     /// <summary>What the hand shows, or would show: a drag, or a tap where both are one.</summary>
     public (Vector2 From, Vector2 To)? HandWay => wonAt < 0 && !Camera.Busy ? play?.Hint : null;
 
-    public bool MayBegin => Shop.Roaming && !Camera.Busy;
-
     /// <summary>Begins a play, if one may begin now. `begin` builds what it needs in the shop, so it is only asked then.</summary>
     internal void Begin(Func<HandPlay> begin)
     {
-        if (!MayBegin) return;
+        if (!Shop.Roaming || Camera.Busy) return;
         play = begin();
         (touchedAt, wonAt, leavesAt) = (Time.Real, -1, -1);
         Frame();
@@ -68,7 +66,7 @@ public sealed class Handwork(ShopDirector shop) : PlayMode(shop), IShopTouch
         if (play.Won && wonAt < 0)
         {
             wonAt = Time.Real;
-            if (play.Task != null) bar.Done();
+            if (play.Task != null) bar.HideLater();
         }
         if (play.Over) Praise();
         else if (NeedsHint(play) && play.Hint is var (from, to)) Show(from, to);
