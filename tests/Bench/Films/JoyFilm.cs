@@ -12,7 +12,7 @@ static class JoyFilm
 
     static readonly string[] all =
     [
-        "licence", "level", "record", "album", "hire", "cashier", "storey", "project", "birthday", "room", "phone", "evening",
+        "licence", "level", "record", "album", "cashier", "storey", "project", "birthday", "room", "phone", "evening",
     ];
 
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
@@ -62,7 +62,7 @@ static class JoyFilm
     // Pictures.
     static int Lasts(string name) => name switch
     {
-        "record" or "album" or "hire" or "licence" or "room" => ShortPictures,
+        "record" or "album" or "licence" or "room" => ShortPictures,
         "evening" => EveningPictures,
         _ => LongPictures,
     };
@@ -82,7 +82,6 @@ static class JoyFilm
                 break;
             case "level": shop.Levels.OnReached(12, [.. shop.Catalog.Units.Skip(3).Take(5)]); break;
             case "record": shop.Joy.Record(42); break;
-            case "hire": shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Janitor)[0]); break;
             case "album": shop.Joy.AlbumSet(StorageKind.Cold, Tr.Get("Soğuk dolap"),
                 Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", Tr.Get("Soğuk dolap"), Money.Whole(ProductAlbum.SetCoins))); break;
             case "cashier": shop.Joy.FirstCashier(shop.Staff.Members[0],

@@ -18,8 +18,8 @@ public sealed class Joy(ShopDirector shop) : Feature(shop)
     const float HeightOverSpeaker = 1;                                    // of half the picture's height: clear of a speaker's stars
     const float GlideSpeed = 0.4f;                                        // metres a second from which the view moves
     const float StillSeconds = 0.15f;                                     // seconds without a move
-    const float FirstBuyerSeconds = 3.6f;                                 // seconds until she has spoken
-    const float TurnSeconds = 0.2f;                                       // seconds until the view is on its way to her
+    const float FirstBuyerSeconds = 3.6f;                                 // seconds that the first buyer of all stays
+    const float TurnSeconds = 0.2f;                                       // seconds until the view is on its way there
     const float AfterMedal = 1.1f;                                        // seconds: the last one has rung
     const float DanceAfter = 0.6f;                                        // seconds
     const float DanceStep = 0.12f;                                        // seconds from one shelf to the next
@@ -85,12 +85,13 @@ public sealed class Joy(ShopDirector shop) : Feature(shop)
     // For a photograph of what the player has just done they must look round the shop.
     bool FreeForPhotograph => Free && Shop.Quiet;
 
+    // One thing at a time, and nothing while a long line waits at the till.
     bool Free
     {
         get
         {
             if (Celebrating || Shop.InMenu || Shop.PopupUp || !Settled || Hud.HintShowing || Shop.Thieves.Here) return false;
-            return Shop.Mode != ShopMode.Roam || !Shop.Workload.LineWaits;            // a look round from a long line
+            return Shop.Mode != ShopMode.Roam || !Shop.Workload.LineWaits;
         }
     }
 
@@ -194,13 +195,13 @@ public sealed class Joy(ShopDirector shop) : Feature(shop)
             });
     }
 
-    // With a board below the pennants, if something stands on it.
+    // With a board below the pennants.
     // At the till somebody's face is there: the pennants hang clear of it, alone.
-    void Hang(string words, float seconds, Action<JoyBoard>? fill = null)
+    void Hang(string words, float seconds, Action<JoyBoard> fill)
     {
         var till = Shop.Mode == ShopMode.Till;
         Hang(words, seconds, Sounds.Goal, till ? HeightOverSpeaker : HangHeight, till ? SpanOverSpeaker : SpanShare);
-        if (!till) fill?.Invoke(JoyBoard.Hang(Shop, line!.Node, halfHeight));
+        if (!till) fill(JoyBoard.Hang(Shop, line!.Node, halfHeight));
     }
 
     void Hang(string words, float seconds, Action tune, float height = HangHeight, float spans = SpanShare)
