@@ -12,8 +12,7 @@ public sealed class TodayNote(ShopDirector shop) : HudPart(shop)
 
     /// <summary>The picture of a line about money that came.</summary>
     public const string PaidIcon = "cash_medium";
-    const string PromiseIcon = "book";                                    // somebody comes for what they asked for
-    static readonly string[] toldAnewIcons = [PromiseIcon, "box", "crate", "moon", "staff"]; // by each morning, as the shop stands then
+    static readonly string[] toldAnewIcons = ["book", "box", "crate", "moon", "staff"];      // by each morning, as the shop stands then
 
     readonly List<(string? Icon, string Line)> lines = [];
     RectNode? note;
