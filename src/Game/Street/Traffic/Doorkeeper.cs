@@ -8,7 +8,6 @@ public sealed class Doorkeeper : Walker
     const float SeesFrom = 1.8f;                                          // metres
     const float InViewCosine = 0.1f;                                      // cosine
     const float GreetsAgainAfter = 12;                                    // seconds
-    const float EyeHeight = 1.1f;                                         // metres
     const float WaveSeconds = 2.1f;
     const int OrangeBundle = 3;                                           // the bundle in her basket
 
@@ -91,7 +90,7 @@ public sealed class Doorkeeper : Walker
         if (act == 0) Say(Street.Hello());
         if (act is 0 or 2) Wave();
         else if (act == 3 && Cat.Alive) LookAt(Cat.Node.Position + new Vector3(0, 0.2f, 0), 1.8f);
-        else if (act == 5) LookAt(Node.Position + new Vector3(3, EyeHeight, 0.6f), 1.5f);
+        else if (act == 5) LookAt(Node.Position + Grown.FaceAt + new Vector3(3, 0, 0.6f), 1.5f);
         else Play(fidgets[Dice.Free.Range(0, fidgets.Length)]);
     }
 
