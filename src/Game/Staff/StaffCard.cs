@@ -49,7 +49,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         picture = CardKit.Tile(face, "Who", 36, 142, 520, 772);
         body = Lay(UIBuild.Rect("Staff", face), 588, 142, 1136, 772);
         Fill(fresh: true);
-        BuildStand(face);
+        BuildStand();
         var refresh = new Sequence();
         refresh.Wait(1).Call(TellDoing);
         refresh.Loop().Real().With(face);
@@ -213,7 +213,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     Label? doing, today;
     RectNode? wanted;                                                     // over the clothes that wait for somebody
 
-    void BuildStand(RectNode face)
+    void BuildStand()
     {
         var sharp = Screen.Height / Hud.Board.Area.Height;
         Lay(Square("Wall", picture, UIKit.Lighter(StaffRoles.Tag(chosen.Role).Color, 0.72f)).Rect, 12, 11, 496, 744);

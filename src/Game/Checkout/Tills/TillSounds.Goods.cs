@@ -4,7 +4,7 @@ using static Pennyway.Synth;
 namespace Pennyway;
 
 /// <summary>What is done with goods, for how they sound.</summary>
-public enum Handling { Tap, Belt, Scan, Bag, Shelf }
+public enum Handling { Tap, Belt, Scan, Bag }
 
 // What goods sound like in the hand: a tin clinks, a bag crinkles, a loaf thuds softly.
 partial class TillSounds

@@ -44,7 +44,6 @@ public sealed class WindowGarden : Component
     readonly Queue<int> thirsty = [];
     Node can = null!;
     BoxCollider canHit = null!;
-    ShopDirector shop = null!;
     ShopCatalog catalog = null!;
     Camera? view;
     bool pouring;
@@ -57,7 +56,7 @@ public sealed class WindowGarden : Component
     public static WindowGarden Create(ShopDirector shop, Vector3 at)
     {
         var garden = new Node("WindowGarden", shop.Node) { Position = at }
-            .Add(new WindowGarden { shop = shop, catalog = shop.Catalog, view = shop.View });
+            .Add(new WindowGarden { catalog = shop.Catalog, view = shop.View });
         garden.Build();
         return garden;
     }
