@@ -8,6 +8,7 @@ public class GoalTests
         using var live = new LiveShop(LiveShop.SaveOf(2));
         live.Play();
         var (shop, data, shelf) = (live.Director, live.Director.State.Data, live.Director.Catalog.Unit("wall_shelf")!);
+        var goods = new Queue<ProductDefinition>(ShopGoals.WaitingProducts(shop, StorageKind.Dry));
         var waiting = ShopGoals.Next(shop);                               // six goods, four places a shelf
         Assert.Equal(("unit_Dry_2", "Ahşap raf al ×2", shelf.Price), (waiting.Id, waiting.Title, waiting.Cost));
         Stock(Place());
@@ -23,7 +24,7 @@ public class GoalTests
         Assert.Equal("license_snacks", ShopGoals.Next(shop).Id);
 
         Unit Place() => shop.Grid.Place(shelf, shop.Grid.FirstFree(shelf, 0))!;
-        void Stock(Unit unit) => unit.Sections[0].Assign(ShopGoals.WaitingProducts(shop, StorageKind.Dry)[0]);
+        void Stock(Unit unit) => unit.Sections[0].Assign(goods.Dequeue());
     }
 
     [Fact]
@@ -49,6 +50,8 @@ public class GoalTests
         unit.Sections[0].Assign(good);
         Assert.True(ShopGoals.Met(shop, fill));
         Assert.Equal("unit_Dry_1", ShopGoals.Next(shop).Id);
+        shop.Grid.Drop(unit);
+        Assert.False(ShopGoals.Met(shop, fill));                          // a shelf that was sold isn't filled
     }
 
     [Fact]

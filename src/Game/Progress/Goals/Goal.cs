@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The next thing to aim for. The id stays the same as long as the reason does. Cost in cents.</summary>
 public readonly record struct Goal(GoalKind Kind, string Id, string Title, string Reason, int Cost, Sprite? Picture,
-    UnitKind? Unit = null, License? License = null)
+    UnitKind? Unit = null, License? License = null, Unit? Shelf = null)
 {
     public static readonly Goal None = new(GoalKind.None, "", "", "", 0, null);
 }

@@ -10,7 +10,7 @@ partial class ShopGoals
     // What runs out, and a first carton for each free compartment.
     static long Restock(ShopDirector shop)
     {
-        CountWaiting(shop);
+        FindPlaces(shop);
         shop.Stock.Read(now: false);
         long cents = 0;
         for (var i = 0; i < shop.Stock.Stocked.Count; i++)
@@ -44,7 +44,7 @@ partial class ShopGoals
         if (BareShelf(shop) is not var (shelf, goods)) return null;
         var price = goods.Exists(good => IsComing(shop, good)) ? 0 : goods.Min(shop.Ordering.BoxPrice);
         var kind = shelf.Kind;
-        return new(GoalKind.Goods, "goods_" + kind.Id, Tr.F("Doldur: {0}", kind), Tr.Get("Boş raf"), price, kind.Icon, kind);
+        return new(GoalKind.Goods, "goods_" + kind.Id, Tr.F("Doldur: {0}", kind), Tr.Get("Boş raf"), price, kind.Icon, kind, Shelf: shelf);
     }
 
     /// <summary>The first shelf on which nothing ever stood, and the new goods for it:
@@ -69,6 +69,6 @@ partial class ShopGoals
             && ShelfSigns.Shows(unit, product, shop.Catalog) && unit.Sections.Exists(section => section.Accepts(product)));
         if (!unit.Mine && shop.Staff.Works(StaffRole.Stocker) && goods.Exists(good => IsComing(shop, good))) return [];   // they see to it
         var stored = goods.FindAll(good => shop.State.GoodsOf(good) > 0);
-        return stored.Count > 0 ? stored : goods.FindAll(shop.Ordering.Orderable);
+        return stored.Count > 0 ? stored : goods.FindAll(good => shop.Ordering.Orderable(good) && shop.Stock.OrderRules.Auto(good));
     }
 }

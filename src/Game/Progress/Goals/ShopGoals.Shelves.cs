@@ -3,23 +3,18 @@ namespace Pennyway;
 // Goods that wait for a shelf, the wall below the next storey, and the unit for each.
 partial class ShopGoals
 {
+    static readonly StorageKind[] kinds = Enum.GetValues<StorageKind>();
+
     // Used anew at each look: the goal is picked several times a second.
     static readonly HashSet<ProductDefinition> shown = [];
     static readonly List<UnitKind> free = [];                             // one for each compartment without goods
-    static readonly List<ProductDefinition> homeless = [], welcome = [];  // that find no compartment, or one
-    static readonly int[] waiting = new int[Enum.GetValues<StorageKind>().Length];
+    static readonly List<ProductDefinition> waiting = [], welcome = [];   // that find no compartment, or one
 
-    /// <summary>The open products of a kind that no compartment shows.</summary>
+    /// <summary>The open products of a kind that no compartment shows or could take.</summary>
     public static List<ProductDefinition> WaitingProducts(ShopDirector shop, StorageKind kind)
     {
-        LookAtShelves(shop);
-        return shop.Catalog.Products.FindAll(product => product.Storage == kind && Unshown(shop, product));
-    }
-
-    static bool Waits(ShopDirector shop, StorageKind kind)
-    {
-        CountWaiting(shop);
-        return waiting[(int)kind] > 0;
+        FindPlaces(shop);
+        return waiting.FindAll(product => product.Storage == kind);
     }
 
     static void LookAtShelves(ShopDirector shop)
@@ -36,20 +31,19 @@ partial class ShopGoals
 
     static bool Unshown(ShopDirector shop, ProductDefinition product) => !shown.Contains(product) && shop.ProductOpen(product);
 
-    // Counts for each kind the open products that no compartment shows or could take: a free one takes one of its own kind,
-    // else what else fits.
-    static void CountWaiting(ShopDirector shop)
+    // Parts the open products that no compartment shows: a free one takes one of its own kind, else what else fits.
+    static void FindPlaces(ShopDirector shop)
     {
         LookAtShelves(shop);
-        homeless.Clear();
+        waiting.Clear();
         welcome.Clear();
-        Array.Clear(waiting);
         foreach (var product in shop.Catalog.Products)
-            if (Unshown(shop, product)) (TakesPlace(product, atHome: true) ? welcome : homeless).Add(product);
-        foreach (var product in homeless)
+            if (Unshown(shop, product)) (TakesPlace(product, atHome: true) ? welcome : waiting).Add(product);
+        for (var i = 0; i < waiting.Count; i++)
         {
-            if (TakesPlace(product, atHome: false)) welcome.Add(product);
-            else waiting[(int)product.Storage]++;
+            if (!TakesPlace(waiting[i], atHome: false)) continue;
+            welcome.Add(waiting[i]);
+            waiting.RemoveAt(i--);
         }
     }
 
@@ -66,14 +60,15 @@ partial class ShopGoals
 
     static Goal? ForWaitingGoods(ShopDirector shop)
     {
-        CountWaiting(shop);
-        for (var kind = 0; kind < waiting.Length; kind++)
-            if (waiting[kind] > 0 && ShelfFor(shop, (StorageKind)kind) is { } unit)
-            {
-                var count = waiting[kind];
-                var reason = count == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", count);
-                return ToBuy($"unit_{(StorageKind)kind}", unit, Units(count, unit.Width * unit.Rows), reason);
-            }
+        FindPlaces(shop);
+        foreach (var kind in kinds)
+        {
+            var count = 0;
+            foreach (var product in waiting) if (product.Storage == kind) count++;
+            if (count == 0 || ShelfFor(shop, kind) is not { } unit) continue;
+            var reason = count == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", count);
+            return ToBuy($"unit_{kind}", unit, Units(count, unit.Width * unit.Rows), reason);
+        }
         return null;
     }
 

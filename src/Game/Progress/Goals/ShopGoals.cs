@@ -41,8 +41,8 @@ public static partial class ShopGoals
     {
         GoalKind.Unit when goal.Id.StartsWith("fill_", StringComparison.Ordinal) =>
             shop.Storeys.WallCellsUsed(NumberIn(goal) - 1) >= WallCellsForNextFloor,
-        GoalKind.Unit => !Waits(shop, goal.Unit!.Storage),
-        GoalKind.Goods => !shop.Grid.Shelves.Exists(unit => unit.Kind == goal.Unit && IsBare(unit)),
+        GoalKind.Unit => WaitingProducts(shop, goal.Unit!.Storage).Count == 0,
+        GoalKind.Goods => shop.Grid.Shelves.Contains(goal.Shelf!) && !IsBare(goal.Shelf!),
         GoalKind.License => shop.State.OwnsLicense(goal.License!),
         GoalKind.Star => shop.Reputation.Stars >= NumberIn(goal),
         GoalKind.Week => shop.Paper.Week.done,
