@@ -156,12 +156,14 @@ public sealed class TillScreens(Checkout till)
             if (till.Serving.Alive && till.Sale.Total > 0) return Owed;
             if (till.Serving.Alive || TakenToday < 1) return $"<align=center>{Greeting(Register, 160)}</align>";
             var taken = Bold(Money.Format(TakenToday));
-            return $"<align=center><size=110%>{Tr.Get("Bugün")}</size>\n<size={Fit(Register, taken, 190)}%>{taken}</size></align>";
+            return $"<align=center><size=110%>{Tr.Get(HoldsAll ? "Ciro" : "Bugün")}</size>\n<size={Fit(Register, taken, 190)}%>{taken}</size></align>";
         }
     }
 
-    // Each till tells its own; in the evening all money lies in the main one.
-    int TakenToday => till.Shop is { Day.AfterHours: true } shop && till == shop.MainTill ? shop.Features.TotalTakings : till.TakingsToday;
+    // Each till tells its own; in the evening all of the day's money lies in the main one.
+    int TakenToday => HoldsAll ? till.Shop!.Features.TotalTakings : till.TakingsToday;
+
+    bool HoldsAll => till.Shop is { Day.AfterHours: true } shop && till == shop.MainTill;
 
     // A word a line, as large as they fit: it is read from across the shop. Behind a closed door nobody is welcomed any more.
     string Greeting(WorldText? screen, int percent)

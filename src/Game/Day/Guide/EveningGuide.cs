@@ -45,7 +45,7 @@ public sealed class EveningGuide(ShopDirector shop) : Feature(shop)
     public override void Step()
     {
         if (!Shop.Day.AfterHours) return;
-        if (!Shop.Roaming || Shop.Guided || Shop.Joy.Celebrating || Shop.Levels.Waiting > 0) Hide();
+        if (!Shop.Roaming || Shop.Guided || Shop.Joy.Celebrating || Hud.HintShowing || Shop.Levels.Waiting > 0) Hide();
         else if (left > 0) Coach();
         else if (State.Day > 1) Hide();
         else if (speaking)

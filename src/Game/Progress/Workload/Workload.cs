@@ -11,6 +11,7 @@ public sealed class Workload(ShopDirector shop) : Feature(shop)
     const float ScenesApartAlone = 6;
 
     float calmSince = -1, lastScene = float.NegativeInfinity;             // real time
+    Vector2 hand;                                                         // where the pointer was in the last frame
 
     /// <summary>Whether only the player takes money.</summary>
     public bool Alone => !Shop.MainTill.AutoServe && !Shop.Staff.Works(StaffRole.Cashier);
@@ -41,10 +42,11 @@ public sealed class Workload(ShopDirector shop) : Feature(shop)
         var calm = Shop.Quiet && !Camera.Busy && !Spoken && !AtWork && !(Shop.Day.ShoppersIn && (SomebodyPays || Shop.Features.WantHands));
         if (!calm) calmSince = -1;
         else if (calmSince < 0) calmSince = Time.Real;
+        hand = Pointer.At;
     }
 
-    // Whether a finger is busy, or the hands are full.
-    bool AtWork => Pointer.Down || State.HeldCarton != null;
+    // Whether a finger is busy or a mouse on its way to something, or the hands are full.
+    bool AtWork => Pointer.Down || Pointer.At != hand || State.HeldCarton != null;
 
     // The cat shows a new place in the morning: a card would end her words.
     bool Spoken => Shop.Day.Prepping && Hud.Coaching;
