@@ -23,7 +23,7 @@ partial class ReportCard
         if (book.Today is not { } report) return [];
         var kept = Shop.Kept;
         int tasks = kept.Count(ShopDaySave.Tasks), chores = kept.Count(ShopDaySave.Chores), garden = kept.Count(ShopDaySave.Garden);
-        int orders = kept.Count(ShopDaySave.Orders), licences = kept.Count(ShopDaySave.Licences);
+        int orders = kept.Count(ShopDaySave.Orders);
         List<(string Label, int Cents)> lines =
         [
             (Tr.Get("Ciro"), Shop.Features.TotalTakings),
@@ -35,7 +35,6 @@ partial class ReportCard
             (Tr.Get("Hediye ve iade"), kept.Count(ShopDaySave.Gifts) - tasks - chores - garden),
         ];
         foreach (var (label, cents) in Spent(report)) lines.Add((label, -cents));
-        lines.Add((Tr.Get("Dükkâna ve eve aldıkların"), licences - kept.Count(ShopDaySave.Invested)));
         lines.RemoveAll(line => line.Cents == 0);
         return lines;
     }
@@ -87,6 +86,7 @@ partial class ReportCard
     public List<(string Label, int Cents)> Spent(DayReport report)
     {
         int clerk = Shop.Staff.ClerkSpentToday, manager = Math.Max(0, Shop.Kept.Count(Buyers.ManagerSpent));
+        int licences = Shop.Kept.Count(ShopDaySave.Licences);
         int ingredients = Math.Max(0, OvenCents), barista = Math.Clamp(Shop.Kept.Count(Bakery.BaristaSpent), 0, ingredients);
         (string Key, int Cents)[] rows =
         [
@@ -96,8 +96,9 @@ partial class ReportCard
             ("Senin siparişlerin", report.Purchases - clerk - manager),
             ("Baristanın fırın tepsileri", barista),
             ("Senin fırın tepsilerin", ingredients - barista),
-            ("Ruhsatlar", Shop.Kept.Count(ShopDaySave.Licences)),
-            ("Elektrik", report.Electricity)
+            ("Ruhsatlar", licences),
+            ("Elektrik", report.Electricity),
+            ("Dükkâna ve eve aldıkların", Shop.Kept.Count(ShopDaySave.Invested) - licences),
         ];
         return [.. rows.Where(row => row.Cents > 0).Select(row => (Tr.Get(row.Key), row.Cents))];
     }

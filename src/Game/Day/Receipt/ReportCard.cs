@@ -32,6 +32,8 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         int profit = SlipProfit(report, OvenCents, report.StockEnd - report.StockStart);
         var (_, total) = slip.Row(Tr.Get("KÂR"), Money.Format(0), Palette.Ink, 54, bold: true);
         total!.Color = profit < 0 ? StampRed : MoneyIn;
+        var traded = profit + report.Licences;                            // a good day isn't spoiled by what it bought
+        if (profit < 0 && traded > 0) slip.Row(Tr.Get("Ruhsatlar olmadan"), Money.Signed(traded), MoneyIn, 28);
         var invested = report.Day > ShortUntil ? Shop.Kept.Count(ShopDaySave.Invested) - report.Licences : 0;
         var tips = Shop.Kept.Count(ShopDaySave.Extras) - report.Orders;
         var tasks = Shop.Kept.Count(ShopDaySave.Tasks);
