@@ -11,6 +11,9 @@ public sealed class PaperBag(Checkout till)
     const float LayerDepth = 0.05f;                                       // metres that each six things lie below the ones before
     const float SmallestScale = 0.62f;                                    // share of its size that a thing keeps at least
 
+    const float KeptEvery = 0.12f;                                        // seconds from one of the kept goods to the next
+
+    static readonly Vector3 underCounter = new(0.1f, -0.2f, -0.16f);      // metres from the bag
     static readonly Vector2 room = new(TillProps.BagSize.X / 2 - PaperThickness, TillProps.BagSize.Z / 2 - PaperThickness);
     static readonly Vector2 roomAmongOthers = new(0.036f, 0.036f);        // metres: half the room of one thing among others
 
@@ -19,6 +22,7 @@ public sealed class PaperBag(Checkout till)
 
     /// <summary>The bag that was handed over last.</summary>
     public Node? Given { get; private set; }
+    int given;                                                            // goods in it
 
     public void Open()
     {
@@ -36,7 +40,7 @@ public sealed class PaperBag(Checkout till)
         packed.Add((product, item));
         if (bag.Alive)
         {
-            steps.Call(() => Pack(item, product, pile));
+            steps.Call(() => Pack(bag, item, product, pile));
             return;
         }
         var heap = new Vector3((pile % 3 - 1) * 0.09f, pile / 6 * 0.06f, pile / 3 % 2 * 0.1f - 0.05f);
@@ -45,9 +49,9 @@ public sealed class PaperBag(Checkout till)
     }
 
     // Three across, two deep, then in layers below.
-    void Pack(Node? item, ProductDefinition product, int pile)
+    void Pack(Node? into, Node? item, ProductDefinition product, int pile)
     {
-        if (!item.Alive || !bag.Alive) return;
+        if (!item.Alive || !into.Alive) return;
         var yaw = product.Yaw + Dice.Free.Range(-12f, 12f);
         var turn = Maths.Euler(0, yaw, Dice.Free.Range(-MostTilt, MostTilt));
         var half = product.Size * (ScaleInBag / 2);
@@ -58,7 +62,6 @@ public sealed class PaperBag(Checkout till)
         var spot = Vector2.Clamp(cell, -free, free);
         var foot = MathF.Max(0.012f, TillProps.BagSize.Y + PeepsOut - 2 * half.Y * small - pile / 6 * LayerDepth);
         var place = new Vector3(spot.X, foot + half.Y * small, spot.Y) - Vector3.Transform(product.Center * (ScaleInBag * small), turn);
-        var into = bag;
         till.Hops.Start(item, into, new(product.Scale * ScaleInBag * small), place, turn, 0.3f * till.TimeShare, 0.15f).OnDone(() =>
         {
             if (!into.Alive) return;
@@ -89,13 +92,31 @@ public sealed class PaperBag(Checkout till)
     {
         if (bag is { Alive: true } full && shopper.Alive)
         {
-            (Given, bag) = (full, null);
+            (Given, given, bag) = (full, packed.Count, null);
             var waits = MathF.Max(shopper.Paying.Awaits, till.Thanks.Lasts ? StaysAtLeast : 0);
             if (waits > 0) Tween.After(waits, () => Unfailing.Do(till, () => Give(full, shopper)), full);
             else Unfailing.Do(till, () => Give(full, shopper));
         }
         else foreach (var (_, item) in packed) Hops.Vanish(item);
         packed.Clear();
+    }
+
+    /// <summary>Puts goods into the bag that was handed over last: they were kept for its shopper under the counter.</summary>
+    public void AddKept(ProductDefinition product, int count)
+    {
+        if (Given is not { Alive: true } full) return;
+        for (var i = 0; i < count; i++)
+        {
+            if (product.Spawn(till.Node) is not { } item) return;
+            item.Position = full.Position + Vector3.Transform(underCounter, till.Node.Rotation);
+            var pile = given++;
+            item.Active = false;
+            Tween.After(KeptEvery * i, () =>
+            {
+                item.Active = true;
+                Pack(full, item, product, pile);
+            }, item);
+        }
     }
 
     void Give(Node full, Shopper shopper)

@@ -59,6 +59,7 @@ public sealed class PutAside(ShopDirector shop) : Feature(shop)
         taken += TakeOffShelves(product, there - taken);
         Fetched += taken;
         shopper.Fetched = product;
+        shopper.Queue.PaidAt?.Bag.AddKept(product, taken);
         Shop.Regulars.AddPoints(regular, KeptPoints);
         var hearts = shopper.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 6);
