@@ -43,12 +43,14 @@ public class OrderCartTests
         Assert.True(down > 300 && list.Content.Anchored.Y < 1, $"from {down} to {list.Content.Anchored.Y}");
     }
 
-    [Fact]
-    public void The_basket_at_a_shelf_orders_a_carton_of_what_it_has_least_of()
+    [Theory]
+    [InlineData(0, 9, "pasta")]
+    [InlineData(99, 99, "sunflower_oil")]                                 // all full: something new for the free place, on offer today
+    public void The_basket_at_a_shelf_orders_a_carton_of_what_it_has_least_of(int pasta, int others, string ordered)
     {
-        const string shelves = """
+        var shelves = $$"""
             ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[
-            {"product":"pasta","count":0},{"product":"rice","count":9},{"product":"flour","count":9},{"product":"","count":0}]},
+            {"product":"pasta","count":{{pasta}}},{"product":"rice","count":{{others}}},{"product":"flour","count":{{others}}},{"product":"","count":0}]},
             {"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{},{},{},{}]}]
             """;
         using var shop = new LiveShop(LiveShop.SaveOf(3, shelves));
@@ -57,7 +59,7 @@ public class OrderCartTests
         director.ShelfView.EnterShelf(director.Grid.Shelves[0]);
         shop.Wait(1);
         director.Ordering.OrderFromShelf();
-        Assert.Equal(("pasta", 1), (director.Ordering.Cart.Lines.First().Key.Id, director.Ordering.Cart.Count));
+        Assert.Equal((ordered, 1), (director.Ordering.Cart.Lines.First().Key.Id, director.Ordering.Cart.Count));
     }
 
     [Fact]

@@ -10,17 +10,19 @@ partial class Ordering
         Sheet.ShowFor(ShelfOrderProduct(unit));
     }
 
-    // What the player holds, else the emptiest of the unit's goods, those on screen first, else what its sign promises.
-    // A machine has no sign: it takes nothing but its own goods.
+    // What the player holds, else the emptiest of the unit's goods, those on screen first.
+    // Where all are full or nothing stands, something new that finds a place there.
     ProductDefinition? ShelfOrderProduct(Unit unit)
     {
         if (State.HeldProduct is { } held && Orderable(held) && unit.Kind.Keeps(held)) return held;
         var goods = unit.Sections.Where(section => Orderable(section.Product)).GroupBy(static section => section.Product!);
-        if (goods.OrderByDescending(places => places.Any(OnScreen)).ThenBy(Fullness).FirstOrDefault() is { } emptiest) return emptiest.Key;
-        var sign = ShelfSigns.FilterOf(unit);
-        if (sign == null && !unit.Kind.IsMachine) return null;
-        return Catalog.Products.Find(product =>
-            Orderable(product) && unit.Kind.Keeps(product) && (sign == null || ShelfSigns.Holds(sign, product)));
+        var emptiest = goods.OrderByDescending(places => places.Any(OnScreen)).ThenBy(Fullness).FirstOrDefault();
+        if (emptiest != null && Fullness(emptiest) < 1) return emptiest.Key;
+        return NewInTurn(Catalog.Products.Where(IsNewHere)).FirstOrDefault() ?? emptiest?.Key;
+
+        bool IsNewHere(ProductDefinition product) =>
+            Orderable(product) && Grid.InShop(product) < 1 && Shop.Orders.Pending(product) < 1 && ShelfSigns.Shows(unit, product, Catalog)
+            && unit.Sections.Exists(section => section.Product == null && section.Accepts(product));
     }
 
     bool OnScreen(Section section) =>
