@@ -87,7 +87,7 @@ static class Hairdos
             Locks(p, line, 0.026f, 0, 0.012f, more: (degrees, k) => 0.07f * Soft(1.3f, 1.05f, Polar(line(degrees)) * k));
             return;
         }
-        Locks(p, line, 0.026f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
+        Locks(p, line, 0.018f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
         Barber.Curls(p, 0.11f, Line(1.388f, 1.388f, 1.373f, 1.373f, 1.358f, 1.338f));
     }
 
