@@ -26,6 +26,7 @@ partial class DeliveryBird
     int sickDay = -1;                                                     // a day on which it fell ill
     float wakeAt, tookAt;
     bool calledOff;                                                       // the order it flies for was called off
+    Section? crowded;                                                     // where people stood in its way: others come first
 
     // Whether the bird is on its way between perch and crate.
     bool Working { get; set; }
@@ -100,6 +101,7 @@ partial class DeliveryBird
         float Rank(Section section)
         {
             var floor = section.Unit.Floor;
+            if (section == crowded) return float.MaxValue;
             return (floor == Shop.ViewFloor ? 0 : 1 + floor) * 1000 + MathF.Abs(section.Node.Position.X - body!.Node.Position.X);
         }
     }
@@ -119,7 +121,8 @@ partial class DeliveryBird
         var climb = MathF.Max(0, ShopFloors.Base(shelf.Unit.Floor) + BirdWays.CruiseHeight - before.Y);
         yield return Fly(before + new Vector3(0, climb, 0), Goes);
         for (float waited = 0; Goes() && waited < LongestWait && Crowded(before); waited += Time.Delta) yield return null;
-        if (Goes() && !Crowded(before))
+        crowded = Crowded(before) ? shelf : null;
+        if (Goes() && crowded == null)
         {
             PicksFrom = shelf;
             yield return Fly(before, Goes);
