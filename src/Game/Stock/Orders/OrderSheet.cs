@@ -55,6 +55,7 @@ public sealed partial class OrderSheet : HudPart
         ShowFor(goods[0], take: false);
         Cart.Fill(Space.FirstGoods(goods), out _, out _);
         Refresh();
+        if (goods.Find(good => Cart.Of(good) > 0) is { } taken) PointOut(taken);
     }
 
     void PointOut(ProductDefinition product)
