@@ -85,6 +85,7 @@ public class DiaryPhotoTests
     {
         using var host = new PictureHost(320, 180);
         var shop = Begin(host);
+        shop.TodayNote.Clear();                                           // it would be read first
         shop.Modes.Set(ShopMode.Shelf);
         DiaryEntry[] pages = [shop.Diary.Write("door", "Kapı", "star", at: Vector3.Zero)!,
             shop.Diary.Write("garden", "Bahçe", "star", at: GroundFloor.Garden)!];

@@ -226,7 +226,7 @@ public sealed class DiaryPhotos(ShopDirector shop) : Feature(shop)
     }
 
     // Whether the player is busy: photographs are shown once they look round the shop.
-    bool Busy => Shop.Guided || !Shop.Roaming || Hud.HintShowing || Hud.Toasts.ShownLine != null;
+    bool Busy => Shop.Guided || !Shop.Roaming || Hud.HintShowing || Shop.TodayNote.Reading || Hud.Toasts.ShownLine != null;
 
     // From where the player always stands, but close. The cat may have been left out of a close-up: here she belongs.
     void Shoot(RenderTexture film, RenderTexture print, PhotoSubject subject)
