@@ -242,7 +242,9 @@ public sealed class DiaryPhotos(ShopDirector shop) : Feature(shop)
         if (floor > 0) Shop.Storeys.Reveal(floor);
         Shop.Cat.IfAlive?.Veil(false);
         (lens.Target, lens.Aspect) = (film, (float)Width / Height);
+        People.Stars.Shown = false;
         lens.Shoot();
+        People.Stars.Shown = true;
         lens.Target = null;
         film.CopyTo(print);
         film.Destroy();

@@ -8,8 +8,8 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
 
     ChooseCard? card;
 
-    /// <summary>Above the slate, clear of its prices, of the coffee machine below and of what guests order there.</summary>
-    public override Vector3? Spot => At(CafeMenu.SlateMiddle + new Vector3(0, 0.52f, -0.1f));
+    /// <summary>Beside the slate, clear of its prices, of what guests order below, and of the bar that covers what hangs higher.</summary>
+    public override Vector3? Spot => At(CafeMenu.SlateMiddle + new Vector3(-0.44f, 0.1f, -0.1f));
     public override float Lift => 0;
     public override bool Ready => Today == null && !Shop.Day.Closed && Goods(StorageKind.Cafe).Any();
 
