@@ -168,6 +168,9 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
         _ => null,
     };
 
+    // Whatever kept the clerk from ordering yesterday.
+    public override void Morning() => ClerkHold = StockReason.None;
+
     // In the evening -----------------------------------------------------------------------------------------------------
 
     /// <summary>Whether clerk or manager order by themselves.</summary>

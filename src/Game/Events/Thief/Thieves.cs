@@ -237,5 +237,6 @@ public sealed partial class Thieves(ShopDirector shop) : Feature(shop)
         Sounds.Click();
         if (Shop.Mode != ShopMode.Roam) Shop.Modes.Leave();
         Camera.Show(here.Node.Position);
+        if (!here.Tapped) Hud.ToastNow(Tr.Get("Hırsız! Üstüne dokun, torbasındakileri kurtar"));
     }
 }
