@@ -54,7 +54,7 @@ partial class ReportCard
         (ring.Color, ring.Node.Active) = (ink, ring.Sprite.Alive);
         var verdict = UIBuild.Text("Verdict", stamp, Tr.Get(says), 38, ink);
         (verdict.Bold, verdict.LineSpacing) = (true, -18);
-        UIBuild.Anchor(Fitted(verdict, 20).Rect, Middle, new(0, quiet ? 0 : 16), new(quiet ? 144 : 166, 92));        // within the ring
+        UIBuild.Anchor(Fitted(verdict, 20).Rect, Middle, new(0, quiet ? 0 : 16), new(144, 92));        // within the ring
         for (int i = 0; i < stars; i++) Picture("Star", stamp, Catalog.Icon("star"), Middle, new((i - (stars - 1) / 2f) * 40, -52), 38);
 
         var group = stamp.Add(new CanvasGroup { Alpha = 0, BlocksTouches = false });

@@ -20,7 +20,8 @@ static class HandMotion
     const float TravelPart = 0.37f;
     const float LiftAt = 0.9f;                                            // until then it rests at the target, longest of all
 
-    public static void Point(RectNode hand, RectNode layer, Vector2 screen, bool fromLeft = false)
+    /// <summary>`stacked`: buttons at the lower left stand one over the other, so the hand comes from the right.</summary>
+    public static void Point(RectNode hand, RectNode layer, Vector2 screen, bool fromLeft = false, bool stacked = false)
     {
         var bob = MathF.Abs(MathF.Sin(MathF.PI * Time.Real));
         var away = TipGap + BobLength * bob;
@@ -32,7 +33,7 @@ static class HandMotion
             return;
         }
         var low = screen.Y < LowPart * Screen.Height;
-        var aside = !low && screen.X < SidePart * Screen.Width || OverNews(screen);
+        var aside = (!low || stacked) && screen.X < SidePart * Screen.Width || OverNews(screen);
         var (turn, step) = (aside, low) switch
         {
             (true, _) => (90, new Vector2(away, 0)),
@@ -44,13 +45,14 @@ static class HandMotion
     }
 
     /// <summary>Where a hand points at a control so that its words stay free: at the edge the hand comes from.</summary>
-    public static Vector2 EdgeOf(Area control)
+    public static Vector2 EdgeOf(Area control, bool stacked = false)
     {
         float low = LowPart * Screen.Height, rim = RimShare * control.Height;
         if (control.Width < 1.4f * control.Height) rim *= 0.45f;          // among keys it would seem to mean the next one
         var middle = control.Center;
-        if (middle.Y + rim < low) return middle + new Vector2(0, rim);
         var right = middle + new Vector2(RimShare * control.Width, 0);
+        if (stacked && control.Max.X < SidePart * Screen.Width) return right;
+        if (middle.Y + rim < low) return middle + new Vector2(0, rim);
         if (control.Max.X < SidePart * Screen.Width || OverNews(right)) return right;
         return middle.Y - rim >= low ? middle - new Vector2(0, rim) : middle;
     }

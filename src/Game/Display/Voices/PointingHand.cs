@@ -24,7 +24,7 @@ public sealed class PointingHand(ShopDirector shop) : HudPart(shop)
         pointer.Active = at.HasValue;
         Hud.CoachBubble.Place(at is { } aimed && aimed.Y > 0.8f * Screen.Height);
         if (at is not { } point) return;
-        HandMotion.Point(pointer, InFront(), point, fromLeft);
+        HandMotion.Point(pointer, InFront(), point, fromLeft, Shop.Mode == ShopMode.Shelf);
         Glide(pointer);
     }
 

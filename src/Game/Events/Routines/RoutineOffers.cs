@@ -26,7 +26,7 @@ sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
         Hud.Pegs.Hang(strip, Peg.Jobs);
         strip.Name = "Routines";
         strip.Add(new SizeFitter { Height = true });
-        var head = UIBuild.Panel("Head", strip, Palette.Cream, raycast: false);
+        var head = UIBuild.Panel("Head", strip, Palette.Cream);
         Sized(head.Rect, CardWidth, 58);
         Chip(head, 3, 5);
         var words = UIBuild.Stretch(Row(head.Node, 10), 10, 16, 4, 4);

@@ -165,7 +165,7 @@ public sealed partial class Signs(ShopDirector shop) : Feature(shop)
             if (Hud.ModalOpen || !MayHint() || !close.ShowSign()) return;
             State.Once(NameSeen);
             unit.Sign.Pop();
-            Hud.Toast(Tr.Get("Tabelaya dokunup rafa ad verebilirsin"));
+            Hud.ToastNow(Tr.Get("Tabelaya dokunup rafa ad verebilirsin"));
             Card.PointAt(unit, PointSeconds);
         }, Shop).Real();
 
