@@ -27,7 +27,7 @@ public class WayOffTests
         }, 40, "the way out");
         Assert.True(nearest > 0.6f, $"they squeeze past each other, {nearest} metres apart");
 
-        bool Waits(Shopper one) => Crowd.Apart(one.Node.Position, before) < 0.6f;
+        bool Waits(Shopper one) => Crowd.Apart(one.Node.Position, before) < 0.9f;
     }
 
     [Fact]

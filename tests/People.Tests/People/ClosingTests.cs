@@ -15,7 +15,7 @@ public class ClosingTests
         shop.Camera.Roam(-2.6f, instant: true);
         Assert.True(robot.Until(() => shop.Day.Closed, 60));                  // by the clock
 
-        var (began, waved, inside, served) = (Time.Real, new HashSet<Shopper>(), new List<int>(), shop.Sales.Served);
+        var (began, waved, inside, served) = (Time.Real, new HashSet<Shopper>(), new List<int>(), shop.Sales.ServedNow);
         Assert.True(robot.Until(() =>
         {
             if (shop.People.Leaving is { } face) waved.Add(face);
@@ -25,7 +25,7 @@ public class ClosingTests
         Assert.InRange(Time.Real - began, 5, 60);
         Assert.InRange(waved.Count, 1, 3);
         Assert.Equal(inside.OrderDescending(), inside);                   // nobody comes any more
-        Assert.InRange(inside[0] - (shop.Sales.Served - served), 0, 1);   // they all pay, but for those who find nothing
+        Assert.InRange(inside[0] - (shop.Sales.ServedNow - served), 0, 1);   // they all pay, but for those who find nothing
         Assert.True(shop.Lamps.On);
         Assert.NotEqual(true, World.Find("Rush")?.ActiveInTree);
     }

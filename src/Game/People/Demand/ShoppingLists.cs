@@ -7,6 +7,7 @@ public sealed class ShoppingLists(People people)
     const float AnyProductChance = 0.12f;                                 // chance to want something that may not be on the shelves
     const float LikedAisle = 3;                                           // times as appealing
     const float HotInRain = 2.5f;                                         // times
+    const int NearDoor = 4;                                               // compartments
     const float WaitSpan = 150;                                           // seconds: what nobody wanted for so long is drawn more often
     const float WaitPull = 3;                                             // times as often such a product is drawn
 
@@ -42,6 +43,17 @@ public sealed class ShoppingLists(People people)
         }
         if (floor < 0 && into.Count > 0 && people.Shop is { } shop && Dice.Free.Value() < WishChance) Add(into, shop.Sales.WishFor());
         return into.Count > 0;
+    }
+
+    /// <summary>Writes a list anew for somebody in a hurry: one thing that stands near the door.</summary>
+    public void KeepNearDoor(List<ProductDefinition> list)
+    {
+        var near = people.Grid.Shelves.Where(static unit => unit.Floor == 0).SelectMany(static unit => unit.Sections)
+            .Where(static section => section is { Product: not null, Count: > 0, IsLane: false })
+            .OrderBy(static section => MathF.Abs(section.Node.Position.X - ShopDoor.DoorX)).Take(NearDoor).ToList();
+        if (near.Count == 0) return;
+        list.Clear();
+        list.Add(near[Dice.Free.Range(0, near.Count)].Product!);
     }
 
     static void Add(List<ProductDefinition> list, ProductDefinition? product)

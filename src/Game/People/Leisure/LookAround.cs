@@ -71,7 +71,7 @@ public sealed class LookAround(Shopper shopper)
     /// <summary>Stops just inside, before the first shelf.</summary>
     public IEnumerator ComeIn()
     {
-        if (!InTime || shopper.Leisure.Awaited || shopper.Vip || shopper.Trolley.HasTrolley) yield break;
+        if (!InTime || KnowsTheWay || shopper.Leisure.Awaited || shopper.Vip || shopper.Trolley.HasTrolley) yield break;
         if (shopper.Regular == null && (People.Limelight.Full || !People.Calm && Dice.Free.Value() >= ComesChance)) yield break;
         yield return Word.Have();
         if (Word.Had) yield break;
@@ -130,8 +130,12 @@ public sealed class LookAround(Shopper shopper)
     // A player who stands at the till, or who has nobody to serve, isn't kept waiting.
     static bool Awaits(Checkout till) => till.Active || till is { AutoServe: false, Line.Count: 0 };
 
+    // Whoever came for one thing alone.
+    bool KnowsTheWay => shopper.Wants.Count == 1;
+
     int StopsBeforePaying(bool upstairs)
     {
+        if (KnowsTheWay) return 0;
         if (upstairs) return UpstairsStops;
         if (People.Crowd >= People.MostShoppers) return BusyStops;
         return Alone ? LonelyStops : QuietStops;

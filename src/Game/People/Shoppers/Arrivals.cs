@@ -6,6 +6,8 @@ public sealed class Arrivals(People people)
     const float StepBudget = 1.5f;                                        // milliseconds a frame
     const int StepsAFrame = 10;
     const float ChildChance = 0.65f;
+    const int InAHurry = 2;                                               // of the day's first shoppers
+    const float EarlyPart = 0.1f;                                         // of the day
 
     /// <summary>A shopper who is decided on but not yet in the scene.</summary>
     public sealed class Walkin
@@ -50,6 +52,8 @@ public sealed class Arrivals(People people)
         people.Lists.Drink = null;
         var upstairs = !people.Gathering && Dice.Free.Value() < people.UpstairsChance;
         if (!(upstairs && people.Lists.PickUpstairs(list, ref kind)) && !people.Lists.Pick(list, kind)) return;
+        var first = people.Shoppers.Count(static one => !one.OnlyLooks) + arrivals.Count < InAHurry;
+        if (first && people.DayFraction < EarlyPart) people.Lists.KeepNearDoor(list);                       // the player waits for somebody who pays
 
         var model = AnyModel();
         var child = BringsChild(kind?.Kind) && Dice.Free.Value() < ChildChance;
