@@ -1,6 +1,6 @@
 /// <summary>`days 60 --sheet FILE`: what each day was like for whoever kept the shop, a line of tabs a day:
 /// what the till and everything else brought, the great things it paid for, bare compartments,
-/// how long two things wanted the player's hands at once, and how much was told.</summary>
+/// how long two things wanted the player's hands at once, how much was told, and after how many seconds somebody had paid.</summary>
 sealed class DaySheet : IDisposable
 {
     const float Frame = 1 / 30f;                                          // seconds
@@ -10,7 +10,7 @@ sealed class DaySheet : IDisposable
     static readonly string[] head =
     [
         "day", "level", "purse", "till", "goods", "other", "great", "empty", "together",
-        "hand_tasks", "hints_first_minute", "messages", "idle", "pill", "pairs",
+        "hand_tasks", "hints_first_minute", "messages", "idle", "first_paid", "pill", "pairs",
     ];
     static readonly HashSet<string> byHand = ["routine", "activity", "spill", "cat", "water", "harvest", "pack", "combo"];
 
@@ -21,6 +21,7 @@ sealed class DaySheet : IDisposable
     readonly List<string> now = [], pairs = [];
     long till, goods, other;
     float open, together, idle;                                           // the last: with nobody at a till, of all open hours
+    float firstPaid;                                                      // seconds after opening
     int hints, messages, taken;
     bool hint, clash;
     string? toast;
@@ -51,6 +52,7 @@ sealed class DaySheet : IDisposable
             pill[goal] = pill.GetValueOrDefault(goal) + 1;
         if (!shop.Day.ShoppersIn) return;
         open += Frame;
+        if (firstPaid == 0 && shop.Sales.ServedNow > 0) firstPaid = shop.Day.Seconds;
         if (shop.Day.Trading && shop.Tills.WaitingForPlayer(arrived: false) == 0 && !shop.Till.Serving.Alive) idle += Frame;
         Listen();
         Gather();
@@ -92,6 +94,7 @@ sealed class DaySheet : IDisposable
         [
             day, shop.Progress.Level, shop.Purse.Coins / 100, till / 100, goods / 100, other / 100, Great - greatBefore, Empty,
             MathF.Round(together), taken, hints, messages, MathF.Round(100 * idle / MathF.Max(open, 1)),
+            MathF.Round(firstPaid),
             string.Join(' ', pill.OrderByDescending(one => one.Value).Take(3).Select(one => one.Key)),
             string.Join(' ', pairs),
         ];
