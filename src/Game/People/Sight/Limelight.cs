@@ -23,6 +23,7 @@ public sealed class Limelight(People shop)
     const float ComeInSeconds = 3;                                        // seconds from the edge into the picture
     const float ComesAgainAfter = 3;                                      // seconds until the same one comes again
     const float OtherStoreyWait = 8;                                      // seconds that somebody on another storey waits longer
+    const float SwipeSeconds = 6;                                         // seconds: whoever was in the picture so lately isn't in the next one, too
     const float RememberSeconds = 10;                                     // seconds: seen there meanwhile, nobody is here all at once
     const float RideSeconds = 5;                                          // seconds from one storey to another, at least
     const float TwinWait = 3;                                             // seconds longer for each likeness to one who is there
@@ -187,7 +188,7 @@ public sealed class Limelight(People shop)
             var leisure = shopper.Leisure;
             if (!shopper.Alive || shopper == but || leisure.KeptLong || !atOnce && Time.Now - leisure.BroughtAt < ComesAgainAfter) continue;
             if (!leisure.AtLeisure(standing: true) || talks && !leisure.MayMeet || Seen(shopper) || There(shopper)) continue;
-            if (Remembers(shopper)) continue;
+            if (Remembers(shopper) || atOnce && Time.Now - leisure.LastSeen.At < SwipeSeconds) continue;
             var ride = OnStorey(shopper.Node.Position) || atOnce ? 0 : OtherStoreyWait;
             var since = leisure.BroughtAt + MathF.Max(leisure.SecondsLate, 0) + ride + TwinWait * Alike(shopper);
             if (since < least) (found, least) = (shopper, since);

@@ -19,8 +19,7 @@ partial class NextGoal
     {
         var next = ShopGoals.Next(Shop);
         Sounds.Click();
-        if (next.Unit == null && Shop.Purse.CanAfford(next.Cost) && ShopGoals.Savings(Shop, next) < next.Cost)
-            Hud.Toast(Tr.Get("Mala az para kalır"));
+        var leavesLittle = next.Unit == null && Shop.Purse.CanAfford(next.Cost) && ShopGoals.Savings(Shop, next) < next.Cost;
         switch (next.Kind)
         {
             case GoalKind.Goods: FillBareShelf(); break;
@@ -35,6 +34,7 @@ partial class NextGoal
             case GoalKind.Upgrade: Shop.TillGear.Card.Show(); break;
             case GoalKind.Quest: Shop.Quests.OpenQuests(); break;
         }
+        if (leavesLittle) Hud.ToastNow(Tr.Get("Mala az para kalır"));     // over the card, before anything is paid
     }
 
     // To the shelf while goods for it lie in the storeroom, else to the wholesaler.

@@ -85,6 +85,7 @@ sealed class PotCard(ShopDirector shop) : HudPart(shop)
         }
         var area = Hud.Root.Area;
         float half = CardWidth / 2 + ScreenMargin, height = card.SizeDelta.Y;
+        if (area.Width < 2 * half) return;                                // not laid out yet
         var y = local.Y + AbovePlace + height <= area.Max.Y - TopBarHeight ? local.Y + AbovePlace : local.Y - BelowPlace - height;
         card.Anchored = new(Math.Clamp(local.X, area.Min.X + half, area.Max.X - half), MathF.Max(y, area.Min.Y + ScreenMargin));
     }
