@@ -40,10 +40,10 @@ public sealed class DayLedger : IDisposable
 
     int Goods => GoodsOf(shop);
 
-    // Units that came and went neither by an order nor by a sale.
+    // Items that came and went neither by an order nor by a sale.
     int Otherwise => shop.Routines.Given + shop.Bakery.Baked - shop.Thieves.Lost - shop.Phone.Sent - shop.PutAside.Fetched;
 
-    /// <summary>Units on shelves and in the storeroom, and in a neighbour's crate.</summary>
+    /// <summary>Items on shelves and in the storeroom, and in a neighbour's crate.</summary>
     public static int GoodsOf(ShopDirector shop) =>
         shop.Catalog.Products.Sum(shop.Stock.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have);
 

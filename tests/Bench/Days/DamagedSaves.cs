@@ -159,7 +159,7 @@ static class DamagedSaves
             var (mostMoney, mostGoods) = (Math.Max(Money(whole), Money(older)), Math.Max(Goods(whole), Goods(older)));
             if (money > Math.Max(mostMoney, Settings.StartMoney) && money > Math.Max(Money(file), Money(spare)))
                 faults.Add($"{money} in the purse in place of {mostMoney}");
-            if (goods > Math.Max(mostGoods, Goods(file)) + SaveHealer.MostOnShelf) faults.Add($"{goods} units in place of {mostGoods}");
+            if (goods > Math.Max(mostGoods, Goods(file)) + SaveHealer.MostOnShelf) faults.Add($"{goods} items in place of {mostGoods}");
             Lost(save, faults);
         }
 

@@ -5,7 +5,7 @@ sealed class TrolleyDays(ShopDirector shop)
 {
     const int LongList = 5;
     const double Stuck = 180;                                             // seconds that a visit may take
-    const double EachGood = 20;                                           // seconds more for each good
+    const double EachItem = 20;                                           // seconds more for each item
     const float TellAgainAfter = 5;                                       // seconds until it is told once more
 
     enum Part { Coming, Shopping, InLine, AtTill, Leaving, BringingBack, Over }
@@ -50,7 +50,7 @@ sealed class TrolleyDays(ShopDirector shop)
         foreach (var fault in ledger.Check()) Fault(fault);
         if (shop.Trolleys is { User: null, Waiting: < 3 }) Fault("a trolley is missing");
         foreach (var visit in over)
-            if (visit.Trolley && visit.Lasts > Stuck + EachGood * visit.Wants) Fault($"a visit with a trolley took {visit.Lasts:0} s");
+            if (visit.Trolley && visit.Lasts > Stuck + EachItem * visit.Wants) Fault($"a visit with a trolley took {visit.Lasts:0} s");
     }
 
     void Fault(string what)

@@ -385,7 +385,7 @@ sealed class Sitting
         protected override void Carry() => hands.Mind();
     }
 
-    // From one good in the first basket to nine in the ninth.
+    // From one item in the first basket to nine in the ninth.
     void GoodsInBasket()
     {
         const int columns = 9;

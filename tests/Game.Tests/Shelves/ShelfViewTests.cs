@@ -159,7 +159,7 @@ public class ShelfViewTests
                 Assert.Equal(answer, keeper.Live.Toast);
             }
         },
-        ["leaving while units are in the air"] = keeper =>
+        ["leaving while items are in the air"] = keeper =>
         {
             keeper.Mode.Select(keeper.Pasta);
             keeper.Press(keeper.Section(0), 0.4f);
@@ -182,7 +182,7 @@ public class ShelfViewTests
             keeper.Mode.Select(keeper.Rice);
             Assert.Null(keeper.Mode.Selected);
         },
-        ["the whole unit is cleared while units are in the air"] = keeper =>
+        ["the whole unit is cleared while items are in the air"] = keeper =>
         {
             keeper.Mode.Select(keeper.Pasta);
             keeper.Press(keeper.Section(0), 0.4f);

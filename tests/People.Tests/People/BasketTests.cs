@@ -246,7 +246,7 @@ public class BasketTests
         Assert.Equal(carries, lowest > top - 0.01f);
     }
 
-    // Of each good, where it lies: its middle, and half of its size.
+    // Of each item, where it lies: its middle, and half of its size.
     static (Vector3 Middle, Vector3 Half)[] Boxes(ProductDefinition[] goods, Func<Node, ProductDefinition?, float,
         (Vector3 At, Quaternion Turn, Vector3? Scale)> next)
     {

@@ -259,7 +259,7 @@ public class FarTests
         }
     }
 
-    // Somebody with a good in the basket and nothing to do, so far from the lift's doorstep.
+    // Somebody with an item in the basket and nothing to do, so far from the lift's doorstep.
     static (Shopper Shopper, Vector3 Step) PutNearLift(SmallShop shop, Vector3 away)
     {
         AddLift();

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests.InPeople;
 
-/// <summary>What people do besides shopping: they must never lose a good or stand about for ever.</summary>
+/// <summary>What people do besides shopping: they must never lose an item or stand about for ever.</summary>
 public class GestureTests
 {
     const string Goods = """

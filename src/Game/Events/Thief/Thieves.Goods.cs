@@ -31,7 +31,7 @@ partial class Thieves
     IEnumerable<Unit> Shelves(int? floor = null) =>
         Grid.Shelves.Where(unit => unit.Alive && !unit.Kind.IsMachine && (floor == null || unit.Floor == floor));
 
-    /// <summary>Notes a stolen good in the save, which knows what is in the sack at any moment.</summary>
+    /// <summary>Notes a stolen item in the save, which knows what is in the sack at any moment.</summary>
     internal void Stolen(ProductDefinition product) => Line(product, 1);
 
     void Line(ProductDefinition product, int count)

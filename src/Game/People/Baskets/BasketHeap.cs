@@ -38,17 +38,17 @@ sealed class BasketHeap
 
         var turn = Maths.Euler(0, Dice.Free.Range(-5f, 5f), 0);
         if (onTop && product.Size.Y > SlenderRatio * product.Size.Z) turn *= flat;
-        var good = Stowed.In(to - from, product, turn, basketScale);
-        at.Y = (onTop ? high : MathF.Max(FloorHeight, OverRimHeight - good.High)) + good.High / 2;
-        if (!onTop && Lid.HeightOverMiddle(product) is { } lid) heights[cell] = at.Y + lid * good.Shrink / basketScale;
-        return good.At(at, item);
+        var stowed = Stowed.In(to - from, product, turn, basketScale);
+        at.Y = (onTop ? high : MathF.Max(FloorHeight, OverRimHeight - stowed.High)) + stowed.High / 2;
+        if (!onTop && Lid.HeightOverMiddle(product) is { } lid) heights[cell] = at.Y + lid * stowed.Shrink / basketScale;
+        return stowed.At(at, item);
     }
 
     // A place in the middle of the heap, where the others hide most of the thing.
     static (Vector3 At, Quaternion Turn, Vector3? Scale) Below(Node item, ProductDefinition? product, float size)
     {
         if (product == null) return (new(0, FloorHeight, 0), Quaternion.Identity, null);
-        var good = Stowed.In(roomBelow, product, flat, size);
-        return good.At(new(0, FloorHeight + good.High / 2, 0), item);
+        var stowed = Stowed.In(roomBelow, product, flat, size);
+        return stowed.At(new(0, FloorHeight + stowed.High / 2, 0), item);
     }
 }

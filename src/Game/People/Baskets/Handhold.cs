@@ -1,18 +1,18 @@
 namespace Pennyway;
 
-/// <summary>Where a hand holds a good: not in its middle but beside it, at the outermost place that it touches.</summary>
+/// <summary>Where a hand holds an item: not in its middle but beside it, at the outermost place that it touches.</summary>
 static class Handhold
 {
-    const int Directions = 32;                                            // all round a good
+    const int Directions = 32;                                            // all round an item
     const float PalmDepth = 0.021f;                                       // metres from the middle of a hand to what it holds
     const float HalfHand = 0.022f;                                        // metres from the middle of a hand to its upper edge
-    const float GripShare = 0.24f;                                        // of a good's height: also from behind it, a hand is seen below
+    const float GripShare = 0.24f;                                        // of an item's height: also from behind it, a hand is seen below
     const float LowerByDepth = 0.25f;                                     // of its depth: what reaches far ahead hides more of a face
 
     static readonly Dictionary<ProductDefinition, float[]> known = [];
 
-    /// <summary>The middle of the hand, in metres from the good's origin, as it stands on the shelf.
-    /// `way`: from the good to the hand, seen from the good.</summary>
+    /// <summary>The middle of the hand, in metres from the item's origin, as it stands on the shelf.
+    /// `way`: from the item to the hand, seen from the item.</summary>
     public static Vector3 Of(ProductDefinition product, Vector3 way)
     {
         if (!known.TryGetValue(product, out var outline)) known[product] = outline = Measure(product);
@@ -22,12 +22,12 @@ static class Handhold
         return Axis(product) + Vector3.Normalize(way with { Y = 0 }) * far;
     }
 
-    /// <summary>The height at which a hand holds a good that would be so high:
+    /// <summary>The height at which a hand holds an item that would be so high:
     /// what is under the face ends there, and nobody hides their mouth. All in metres over the floor.</summary>
     public static float UnderChin(ProductDefinition product, float high, float chin) =>
         high < chin ? MathF.Min(high, chin - HeightOverHand(product) - LowerByDepth * product.Size.Z) : high;
 
-    /// <summary>Metres from the hand up to the good's top.</summary>
+    /// <summary>Metres from the hand up to the item's top.</summary>
     public static float HeightOverHand(ProductDefinition product) => (1 - GripShare) * product.Size.Y;
 
     static Vector3 Axis(ProductDefinition product) => product.Center + new Vector3(0, (GripShare - 0.5f) * product.Size.Y, 0);

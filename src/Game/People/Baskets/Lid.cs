@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The top of a good that can carry another: broad enough, and not of what nobody would put anything on.</summary>
+/// <summary>The top of an item that can carry another: broad enough, and not of what nobody would put anything on.</summary>
 static class Lid
 {
     const float LidThickness = 0.01f;                                     // metres below its highest point that still belong to it
@@ -8,7 +8,7 @@ static class Lid
 
     static readonly Dictionary<ProductDefinition, float?> known = [];
 
-    /// <summary>How far the lid is over the good's middle, in metres, as the good stands on the shelf; null: nothing stays on it.</summary>
+    /// <summary>How far the lid is over the item's middle, in metres, as it stands on the shelf; null: nothing stays on it.</summary>
     public static float? HeightOverMiddle(ProductDefinition product)
     {
         if (!product.Stacks) return null;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A good that lies among others in a basket or a trolley of that size. What is larger than the room for one shrinks.</summary>
+/// <summary>An item that lies among others in a basket or a trolley of that size. What is larger than the room for one shrinks.</summary>
 readonly record struct Stowed(ProductDefinition Product, Quaternion Turn, float Size, float Shrink, float High)
 {
     public static Stowed In(Vector3 room, ProductDefinition product, Quaternion turn, float size)

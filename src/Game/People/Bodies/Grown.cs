@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>A grown-up's measures, in metres, as they stand in the shop.</summary>
 static class Grown
 {
-    /// <summary>Times what a body measures by itself.</summary>
+    /// <summary>How large a body is in the shop, of the size that it was modelled in.</summary>
     public const float Scale = 0.8f;
     /// <summary>The middle of the face, over the feet.</summary>
     public const float FaceHeight = 0.99f;

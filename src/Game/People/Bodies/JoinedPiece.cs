@@ -4,7 +4,7 @@ namespace Pennyway;
 /// and where each comes to lie, flat under some and over the rest.</summary>
 readonly ref struct JoinedPiece
 {
-    /// <summary>Metres deeper lies what is under hair in the coarsest twin.</summary>
+    /// <summary>How many metres deeper covered pieces lie in the coarsest twin: its few corners would come out.</summary>
     public const float FarSink = 0.024f;
 
     const float AnkleHeight = 0.12f;                                      // metres over the floor: trousers that end so low hide ankles too

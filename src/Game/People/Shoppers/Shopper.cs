@@ -25,7 +25,7 @@ public sealed partial class Shopper : Walker
     public LookAround Around { get; }
     /// <summary>The part of a visit in which the shopper finds goods and takes them.</summary>
     public Picking Picking { get; }
-    /// <summary>The good that the shopper looks over before it goes into the basket.</summary>
+    /// <summary>The item that the shopper looks over before it goes into the basket.</summary>
     public AdmiredItem Admired { get; }
     /// <summary>The shopper's talk with a neighbour.</summary>
     public NeighbourChat Chat { get; }

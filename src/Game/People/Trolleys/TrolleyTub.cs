@@ -23,9 +23,9 @@ sealed class TrolleyTub
             heights[cell] += LayerHeight;
             return (at, Quaternion.Identity, null);
         }
-        var good = Stowed.In(roomForOne, product, Maths.Euler(0, Dice.Free.Range(-5f, 5f), 0), trolleyScale);
-        heights[cell] += good.High;
-        at.Y += good.High / 2;
-        return good.At(at, item);
+        var stowed = Stowed.In(roomForOne, product, Maths.Euler(0, Dice.Free.Range(-5f, 5f), 0), trolleyScale);
+        heights[cell] += stowed.High;
+        at.Y += stowed.High / 2;
+        return stowed.At(at, item);
     }
 }

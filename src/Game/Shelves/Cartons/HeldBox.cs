@@ -113,7 +113,7 @@ public sealed partial class HeldBox : Component
         WorldFx.Twinkle(rim + new Vector3(0, 0.06f * near, 0), WorldFx.Gold, 3, 0.6f * near);
     }
 
-    /// <summary>Takes a good's model out of the carton; null when it is empty.</summary>
+    /// <summary>Takes an item out of the carton; null when it is empty.</summary>
     public Node? TakeItem()
     {
         if (!box.Alive || ShownGoods < 1 || Product == null) return null;

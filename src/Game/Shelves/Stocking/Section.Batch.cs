@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// Draws goods that have stood still for a while as one mesh; new ones split it again. Taking the front good only cuts it off.
+// Draws goods that have stood still for a while as one mesh; new ones split it again. Taking the front item only cuts it off.
 partial class Section : IRebake
 {
     const float SettleSeconds = 1;                                        // seconds that goods must have stood still
@@ -11,9 +11,9 @@ partial class Section : IRebake
     static readonly List<Material> batchMaterials = [];
     static readonly List<List<MeshPiece>> groups = [];
 
-    // Pieces of the merged mesh, good after good: the submesh, and their corners there and in its coarse twin.
+    // Pieces of the merged mesh, item after item: the submesh, and their corners there and in its coarse twin.
     readonly List<(int Group, int Corners, int Far)> joined = [];
-    readonly List<int> joinedUpTo = [];                                   // by good
+    readonly List<int> joinedUpTo = [];                                   // by item
 
     MeshRenderer? batch;
     Mesh? batchMesh;
@@ -29,7 +29,7 @@ partial class Section : IRebake
         foreach (var item in items) Draw(item, on: true);
     }
 
-    // The front good leaves; what is left of the merged mesh stays as it is.
+    // The front item leaves; what is left of the merged mesh stays as it is.
     void CutOff(Node item)
     {
         if (!batched || !batchMesh.Alive || joinedUpTo.Count != items.Count)

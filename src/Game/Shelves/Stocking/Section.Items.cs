@@ -114,7 +114,7 @@ partial class Section
         return way.Y < 0 && BoxCollider.Meets(eye + new Vector3(0, ground.Y, 0), way, ground, ref reach) || found;
     }
 
-    /// <summary>Gives the front good to whoever takes it.</summary>
+    /// <summary>Gives the front item to whoever takes it.</summary>
     public virtual Node? Take()
     {
         Node? item = null;

@@ -132,7 +132,7 @@ partial class ShelfFingers
         else Forget();
     }
 
-    // One good after the other, into every compartment that the finger passes.
+    // One item after the other, into every compartment that the finger passes.
     void Stock(Vector2 at)
     {
         if (!under.Alive) return;

@@ -9,7 +9,7 @@ public sealed class DemandBook
     const int SettledDays = 3;                                            // of sales, until the rate is trusted
     const int QuietDays = 3;                                              // without a sale
     const int MostDays = 9999;
-    const int MostRate = 16_777_216;                                      // hundredths of a good a day
+    const int MostRate = 16_777_216;                                      // hundredths of an item a day
     const float NewGoodsShare = 0.25f;                                    // a new product is expected to sell this share of its room
     const float MissWeight = 0.5f;                                        // a shopper who found none counts half
 

@@ -31,7 +31,7 @@ partial class DeliveryBird
     // Whether the bird is on its way between perch and crate.
     bool Working { get; set; }
 
-    /// <summary>The good that hangs at its feet: counted in the order, not yet in the crate.</summary>
+    /// <summary>What hangs at its feet: counted in the order, not yet in the crate.</summary>
     public ProductDefinition? Carries { get; private set; }
 
     /// <summary>The compartment that it picks from: no mark lies over it.</summary>
