@@ -314,6 +314,19 @@ public class FarTests
     }
 
     [Fact]
+    public void Whoever_waits_behind_others_for_a_drink_stays_until_it_is_their_turn()
+    {
+        using var shop = new SmallShop();
+        var counter = new Counter();
+        shop.People.Bar = counter;
+        foreach (var want in (string[])["pasta", "soda", "chips"]) shop.Send(want).Drink = shop.Catalog.Product("latte");
+        Assert.True(shop.Until(() => counter.Guests.Count == 3, 90));
+        var last = counter.Guests[2];
+        Assert.True(shop.Until(() => counter.Order == last, 150), last.Rescue.Describe());
+        Assert.Equal(0, last.Missed);
+    }
+
+    [Fact]
     public void Only_one_stands_at_the_cafe_counter_and_the_others_keep_apart_until_it_is_their_turn()
     {
         const float apart = 0.6f;                                         // metres

@@ -35,7 +35,7 @@ public sealed class DrinkOrder(Shopper shopper)
         if (from != to && ShopLift.CanRide(from, to))
             yield return shopper.Doors.Ride(from, to, bar.Spot.X);        // only up there one sees where there is room
         var patience = shopper.PatienceSeconds * Patience.ForDrink;
-        var (strollsAt, behind) = (Time.Now, 0f);                         // seconds behind others
+        var strollsAt = Time.Now;
         while (!Served && bar.Open)
         {
             if (!AtBar && shopper.People.Closed)                          // the day waits for whoever is still here, and nobody blames it
@@ -52,12 +52,6 @@ public sealed class DrinkOrder(Shopper shopper)
                     strollsAt = Time.Now + Dice.Free.Range(15f, 25f);
                 }
                 shopper.Around.PassTheTime();
-                if (!shopper.People.PatienceHeld) behind += Time.Delta;
-                if (behind > patience * Patience.GoesWithoutDrink)
-                {
-                    yield return GoWithout(bar);
-                    yield break;
-                }
                 yield return null;
                 continue;
             }
@@ -77,7 +71,10 @@ public sealed class DrinkOrder(Shopper shopper)
             shopper.Clock.Show(BarWait / patience);
             if (BarWait > patience * Patience.GoesWithoutDrink && !bar.Brewing)
             {
-                yield return GoWithout(bar);
+                bar.Leave(shopper);
+                AtBar = false;
+                shopper.Clock.Hide();
+                yield return shopper.Picking.Miss(shopper.Drink!);
                 yield break;
             }
             yield return null;
@@ -90,14 +87,6 @@ public sealed class DrinkOrder(Shopper shopper)
         shopper.Play(Walker.CheerState);
         yield return Wait.Seconds(0.9f);
         shopper.Play(Walker.IdleState);
-    }
-
-    IEnumerator GoWithout(ICafeCounter bar)
-    {
-        bar.Leave(shopper);
-        AtBar = false;
-        shopper.Clock.Hide();
-        yield return shopper.Picking.Miss(shopper.Drink!);
     }
 
     IEnumerator ToPlace(Vector3 spot)
