@@ -85,8 +85,8 @@ public class TaskTests
     }
 
     [Theory]
-    [InlineData(0, 0, false), InlineData(1, 1, false), InlineData(2, 0.5f, false), InlineData(2, 1, true)]
-    public void A_run_of_scans_is_asked_for_where_they_come_on_most_days(int days, float runs, bool asks)
+    [InlineData(0, 0, true), InlineData(1, 0, true), InlineData(2, 0.5f, false), InlineData(2, 1, true)]
+    public void A_run_of_scans_is_no_longer_asked_for_where_they_seldom_come(int days, float runs, bool asks)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(2));
         shop.Play();

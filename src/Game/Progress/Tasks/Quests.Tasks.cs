@@ -55,8 +55,8 @@ partial class Quests
         _ => false,
     };
 
-    // Whether runs of scans come on most days: a new shop's baskets are too small for one.
-    bool RunsCome => RateOf(Book!, Deeds.ScanRun) is { days: > 1, avg: >= 0.6f };
+    // Whether runs of scans come on most days; until that is known, whether the player scans at all.
+    bool RunsCome => RateOf(Book!, Deeds.ScanRun) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier);
 
     // Work that the staff do today is rarely asked of the player.
     float TaskWeight(string key) => key switch
