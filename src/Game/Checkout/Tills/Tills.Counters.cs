@@ -100,7 +100,7 @@ partial class Tills
         return count;
     }
 
-    /// <summary>The open till without a clerk where most people wait. Where each has one, the one with the longest line.</summary>
+    /// <summary>The open till without a clerk where most people wait; the main one where each has a clerk.</summary>
     public Checkout ForPlayer()
     {
         var (best, waiting) = (Shop.MainTill, CashierSpeed(Shop.MainTill) == null ? Shop.MainTill.Line.Waiting : -1);
@@ -109,6 +109,6 @@ partial class Tills
             if (till == Shop.MainTill || CashierSpeed(till) != null || !Takes(till)) continue;
             if (till.Line.Waiting > waiting) (best, waiting) = (till, till.Line.Waiting);
         }
-        return waiting < 0 ? tills.Where(Takes).MaxBy(static till => till.Line.Waiting) ?? best : best;
+        return best;
     }
 }
