@@ -54,6 +54,14 @@ public class GoalTests
         Assert.False(ShopGoals.Met(shop, fill));                          // a shelf that was sold isn't filled
     }
 
+    [Theory]
+    [InlineData(1, "", "deli_case"), InlineData(12, "sushi", "sushi_case"), InlineData(12, "sushi\",\"deli", "deli_case")]
+    public void The_shelf_to_buy_for_a_good_is_one_that_may_be_bought_then_the_first_of_its_kind(int level, string owned, string unit)
+    {
+        using var shop = new PaperShop(("market", $$"""{"level":{{level}},"licenses":["{{owned}}"]}"""));
+        Assert.Equal(unit, ShopGoals.UnitToBuy(PaperShop.Good("salami"), PaperShop.Catalog, shop.Progress)?.Id);
+    }
+
     [Fact]
     public void Whoever_pays_for_a_goal_can_still_restock()
     {

@@ -118,12 +118,12 @@ partial class ShopGoals
         ShopFloors.Of(unit.Storage) is var floor && floor < shop.OpenFloors && shop.Grid.FirstFree(unit, floor) >= 0;
 
     /// <summary>Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind,
-    /// then the cheapest; of those still locked the one of the lowest level.</summary>
+    /// then the lowest level and price.</summary>
     public static UnitKind? UnitToBuy(ProductDefinition? product, ShopCatalog? catalog, ShopProgress? progress) =>
         catalog?.Units.Where(kind => kind.Keeps(product))
             .OrderByDescending(kind => progress?.IsUnlocked(kind) == true)
             .ThenByDescending(kind => kind.IsHomeOf(product))
-            .ThenBy(kind => progress?.IsUnlocked(kind) == true ? 0 : kind.UnlockLevel)
+            .ThenBy(kind => kind.UnlockLevel)
             .ThenBy(kind => kind.Price)
             .FirstOrDefault();
 }
