@@ -505,4 +505,12 @@ public class CafeDayTests
     [InlineData(1000, 1, 100)]
     public void The_tip_grows_with_the_bill_and_the_comfort(int bill, int comfort, int cents) =>
         Assert.Equal(cents, CafeTables.TipFor(bill, comfort));
+
+    [Theory]
+    [InlineData(1, 4, null, 50)]
+    [InlineData(3, 4, null, 60)]
+    [InlineData(1, 4, 1, 50)]
+    [InlineData(1, 4, 5, 60)]
+    public void A_cleared_table_brings_more_by_the_janitors_smile(int level, int luck, int? smile, int cents) =>
+        Assert.Equal(cents, CafeTables.TipForClearing(level, luck, smile is { } points ? new() { smile = points } : null));
 }

@@ -54,10 +54,15 @@ partial class CafeTables
         var seen = table.Unit.Floor == Shop.ViewFloor;
         var cleared = table.Clear(seen ? DishesGo(table, janitor) : null, janitor, only);
         if (cleared == 0 || table.Dirty) return cleared;
-        var tip = (5 * Progress.Level + 25 * Dice.Free.Range(4, 9)) / 2f;
-        if (janitor.Alive) tip *= Spills.SmileShare(janitor.Data);
-        Reward(table, Math.Max(LeastTip, Money.Rounded(tip, Tips.SmallStep)), janitor, seen);
+        Reward(table, TipForClearing(Progress.Level, Dice.Free.Range(4, 9), janitor.IfAlive?.Data), janitor, seen);
         return cleared;
+    }
+
+    /// <summary>What a cleared table brings, in cents: half as much as a spill. `luck`: from 4 to 8.</summary>
+    public static int TipForClearing(int level, int luck, StaffSave? janitor = null)
+    {
+        var tip = Math.Max(LeastTip, Money.Rounded((5 * level + 25 * luck) / 2f, Tips.SmallStep));
+        return janitor == null ? tip : Money.Rounded(tip * Spills.SmileShare(janitor), Tips.SmallStep);
     }
 
     // Into the janitor's tub, or a little way towards the counter.

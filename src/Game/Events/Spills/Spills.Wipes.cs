@@ -125,7 +125,7 @@ partial class Spills
         WorldFx.Bubbles(spill.Center, 3, 1.1f);
 
         var tip = 5 * Progress.Level + 25 * Dice.Free.Range(4, 9);        // cents
-        if (janitor != null) tip = Money.Rounded(tip * SmileShare(janitor.Data), Tips.SmallStep);
+        if (janitor != null) tip = Maths.Round(tip * SmileShare(janitor.Data));
         Shop.Purse.Earn(tip, MoneyReason.Spill, spill.Center);
         Shop.Report(Deeds.WipeSpill);
         if (Field.Spills.Count == 0) Hud.Toasts.Unsay(Tr.Get(NewsText));
