@@ -81,6 +81,10 @@ public class OpinionTests
         Assert.Equal(shop.Till, shop.People.Tills.Pick(shopper));
         (shop.Till.Active, other.AutoServe) = (false, true);
         Assert.Equal(other, shop.People.Tills.Pick(shopper));
+        shop.Till.Active = true;
+        shopper.Node.Position = new(1, 0, -1);
+        Assert.Equal(other, shop.People.Tills.Pick(shopper));             // the player draws nobody from another open till that is nearer
+        shop.Till.Active = false;
         Assert.Equal(shop.Till, shop.People.Tills.Pick(shopper, avoid: other));
         Assert.Null(shop.People.Tills.Pick(shopper, avoid: other, attendedOnly: true));
         other.Node.Active = false;

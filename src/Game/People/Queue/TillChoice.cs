@@ -11,7 +11,6 @@ public sealed class TillChoice(People people)
     // What makes a line seem longer, in people
     const float OtherFloorCost = 1.5f;
     const float UnattendedCost = 1.5f;
-    const float PlayersPull = 1.5f;                                       // less: who stands there is glad of somebody to serve
     const float QuickTillExtra = 0.25f;
     const float MetresAsOneShopper = 10;
 
@@ -71,8 +70,7 @@ public sealed class TillChoice(People people)
                 + till.Line.Count
                 + extra
                 + MathF.Abs(first.X - from) / MetresAsOneShopper
-                + (Attended(till) ? 0 : UnattendedCost)
-                - (till.Active ? PlayersPull : 0);
+                + (Attended(till) ? 0 : UnattendedCost);
             if (score < least) (best, least) = (till, score);
         }
     }
