@@ -10,7 +10,7 @@ public class CashTests
 
     [Theory]
     [InlineData(1234, "1300 1500 2000 5000"), InlineData(350, "400 500 1000")]
-    [InlineData(2500, "3000 5000"), InlineData(12345, "12500 13000")]
+    [InlineData(2500, "2600 3000 5000"), InlineData(12345, "12500 13000")]
     public void Shoppers_pay_in_different_ways_and_always_too_much(int due, string ways)
     {
         using var host = new HeadlessHost();

@@ -29,19 +29,12 @@ static class Banknotes
         var odds = Dice.Free.Value();
         if (odds < NextFiveOdds)
         {
-            var exact = NextOf(due, RoundsTo());
+            var exact = NextOf(due, odds < NextDollarOdds ? OneDollar : 500);
             return exact < enough && Handy(exact) ? exact : enough;
         }
         var larger = Above(enough);
         var most = due <= 1000 ? 2000 : 5000;
         return odds < NextNoteOdds && due <= 2000 && larger > 0 && larger <= most ? larger : enough;
-
-        // Nobody lays a dollar on top of a round sum.
-        int RoundsTo()
-        {
-            if (due % 500 == 0) return 1000;
-            return odds < NextDollarOdds && due % OneDollar != 0 ? OneDollar : 500;
-        }
     }
 
     static int NextOf(int due, int step) => due / step * step + step;
