@@ -52,6 +52,7 @@ public sealed class ShoppingLists(People people)
             .Where(static section => section is { Product: not null, Count: > 0, IsLane: false })
             .OrderBy(static section => MathF.Abs(section.Node.Position.X - ShopDoor.DoorX)).Take(NearDoor).ToList();
         if (near.Count == 0) return;
+        Drink = null;
         list.Clear();
         list.Add(near[Dice.Free.Range(0, near.Count)].Product!);
     }
