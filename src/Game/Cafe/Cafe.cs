@@ -119,6 +119,7 @@ public sealed class Cafe(ShopDirector shop) : Feature(shop)
     {
         var price = Shop.Prices.Price(drink);
         var tip = guest.Order.BarWait < TipsIfServedWithin ? Money.Rounded(price * TipShare, Tips.Step) : 0;
+        tip += Shop.Activities.TipForCup(guest, drink);
         var at = guest.Node.Position + Walker.Crown;
         takings += price + tip;
         Shop.Purse.Earn(price + tip, MoneyReason.Drink, at);

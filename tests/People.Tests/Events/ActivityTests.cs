@@ -44,6 +44,18 @@ public class ActivityTests
         Assert.Equal(1.2f * wanted, director.People.Lists.Appeal(toy, null), 0.001f);
     }
 
+    [Fact]
+    public void The_bell_brings_a_larger_tip_for_three_drinks()
+    {
+        using var shop = Open();
+        var (director, guest) = (shop.Director, new Node("Guest").Add(new Shopper()));
+        Look(shop, Cafe.Floor);
+        director.Bakery.Oven!.Restore(director.Catalog.Product("croissant")!, left: 0);
+        Assert.True(director.Bakery.TakeOut());
+        One(director, Cafe.Floor, "cafe_bell").Tap();
+        Assert.Equal([50, 50, 50, 0], Enumerable.Range(0, 4).Select(_ => director.Activities.TipForCup(guest, director.Catalog.Product("latte")!)));
+    }
+
     /// <summary>Words at the screen's edge are soon gone, and nobody looks there.</summary>
     [Fact]
     public void The_mark_over_a_toy_counts_how_often_it_was_wound()

@@ -17,6 +17,9 @@ partial class Activities
         return Math.Max(Tips.Step, tip);
     }
 
+    /// <summary>What a picture in the foam and a bell that was rung add to the tip for a drink, in cents.</summary>
+    public int TipForCup(Shopper guest, ProductDefinition drink) => latte.Taste(guest, drink) + bell.TipForCup();
+
     /// <summary>Counts and rewards an activity that has been done.</summary>
     public void Complete(Activity one, float share, Vector3 at)
     {
@@ -39,7 +42,7 @@ partial class Activities
         Remember();
     }
 
-    void Remember() => State.MarkActivitiesDirty();
+    public void Remember() => State.MarkActivitiesDirty();
 
     /// <summary>Has shoppers near something clap, and the first one say why.</summary>
     public void Cheer(Vector3 at, int floor, string line, int most)

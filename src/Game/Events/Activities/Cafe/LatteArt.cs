@@ -18,11 +18,7 @@ sealed class LatteArt(Activities all)
     ShopDirector Shop => all.Shop;
 
     /// <summary>Begins to follow the drinks that the player makes.</summary>
-    public void Listen()
-    {
-        Shop.Cafe.Making += Offer;
-        Shop.Cafe.Served += Taste;
-    }
+    public void Listen() => Shop.Cafe.Making += Offer;
 
     public void Step() => row?.Follow();
 
@@ -49,15 +45,17 @@ sealed class LatteArt(Activities all)
     static int TipFor(int price, bool loved) =>
         Math.Max(Tips.Step, Money.Rounded(price * (loved ? TipShareLoved : TipShareLiked), Tips.Step));
 
-    void Taste(Shopper guest, ProductDefinition drink)
+    /// <summary>Has somebody who got a picture say how they like it; the answer is what they give for it, in cents.</summary>
+    public int Taste(Shopper guest, ProductDefinition drink)
     {
-        if (guest != who || poured < 0) return;
+        if (guest != who || poured < 0) return 0;
         var loved = poured == FavouriteOf(guest.Node.Name);
         var head = guest.Node.Position + Walker.Crown;
         Shop.People.Say(guest, Tr.Get(loved ? "En sevdiğim desen bu!" : "Köpüğü tam yerinde!"), 1.8f);
         if (loved) WorldFx.Hearts(head, Shop.Catalog.Heart, 3);
         all.Tally.Count(Kind);
-        all.Pay(TipFor(Shop.Prices.Price(drink), loved), head);
+        all.Remember();
         (who, poured) = (null, -1);
+        return TipFor(Shop.Prices.Price(drink), loved);
     }
 }

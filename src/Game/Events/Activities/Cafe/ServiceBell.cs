@@ -25,16 +25,16 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
     /// <summary>How much more people want pastries while it smells of fresh bread.</summary>
     public float Craving => Time.Now < rushUntil ? RushCraving : 1;
 
-    /// <summary>Begins to follow the oven's trays and the café's drinks.</summary>
-    public void Listen()
-    {
+    /// <summary>Begins to follow the oven's trays.</summary>
+    public void Listen() =>
         Shop.Bakery.TrayOut += () => { if (Shop.Day.Trading && All.AnyOn(Floor) && All.LeftToday(this)) until = Time.Now + CallSeconds; };
-        Shop.Cafe.Served += (guest, _) =>
-        {
-            if (Time.Now >= rushUntil || cups == 0) return;
-            cups--;
-            All.Pay(CupTip, guest.Node.Position + new Vector3(0, 1.6f, 0));
-        };
+
+    /// <summary>What the first guests whom the bell called give on top for a drink, in cents.</summary>
+    public int TipForCup()
+    {
+        if (Time.Now >= rushUntil || cups == 0) return 0;
+        cups--;
+        return CupTip;
     }
 
     public override void Morning() => until = rushUntil = 0;
