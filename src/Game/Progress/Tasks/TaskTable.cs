@@ -79,7 +79,7 @@ public static class TaskTable
         new("borek_day", "ayse", "Börek günü",
             "Börek günü geliyor evladım: {0} temel gıda ürünü satalım.", Deeds.SellDry, 6),
         new("bountiful_week", "ayse", "Bereketli hafta",
-            "Sofralar dolsun evladım: bu hafta {0} ürün satalım.", Deeds.Sell, 7),
+            "Sofralar dolsun evladım: {0} ürün satalım.", Deeds.Sell, 7),
         new("match_night", "mert", "Maç gecesi",
             "Yurtta maç gecesi: {0} içecek sat, kurtar bizi!", Deeds.SellDrinks, 5),
         new("shiny_shop", "selin", "Pırıl pırıl dükkân",
