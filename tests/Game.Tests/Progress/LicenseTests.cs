@@ -62,7 +62,7 @@ public class LicenseTests
     public void The_panel_offers_what_is_near_and_sorts_what_can_be_bought_first()
     {
         using var shop = new PaperShop();
-        var shelf = new LicenseShelf(shop.State, shop.Progress, PaperShop.Catalog);
+        var shelf = new LicenseShelf(shop.State, shop.Progress);
         shop.Progress.Ready();
         Assert.Equal([0], shelf.Chains(1, guideOn: false));
         (shop.Data.level, shop.Data.day) = (9, 2);
@@ -74,7 +74,7 @@ public class LicenseTests
         shop.Data.licenses.AddRange(["snacks", "candy2"]);
         var (next, later, owned) = shelf.Sort(0);
         Assert.Equal(("drinks", "produce", "candy2"), (next!.Id, later[0].Id, owned[0].Id));
-        Assert.Equal("fridge", shelf.Opens(Pack("dairy"))!.Id);
+        Assert.Equal("fridge", Licenses.Opens(Pack("dairy"), PaperShop.Catalog)!.Id);
         Assert.True(shelf.OnlyLevelMissing(Pack("vend_drinks")) == false && shelf.Calls(0, cents => cents < 10000));
     }
 

@@ -187,7 +187,7 @@ partial class LicenseCard
     {
         var stocked = products.FindAll(product => !product.Brewed);
         if (stocked.Count == 0 || Shop.Grid.Units.Any(HasPlace)) return null;
-        return licenses!.Opens(license) ?? ShopGoals.UnitToBuy(stocked[0], Catalog, Shop.Progress);
+        return Licenses.Opens(license, Catalog) ?? ShopGoals.UnitToBuy(stocked[0], Catalog, Shop.Progress);
 
         bool HasPlace(Unit unit) => unit.Sections.Any(place =>
             place.Product is { } shown ? stocked.Contains(shown) : stocked.Exists(unit.Kind.Keeps));

@@ -26,7 +26,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         Shop.State.Once(Hints.LicensesTold);
         backToOrders = fromOrders;
         Shop.Progress.Ready();
-        licenses = new(Shop.State, Shop.Progress, Catalog);
+        licenses = new(Shop.State, Shop.Progress);
         sheet = Hud.OpenModal(new(1760, 960));
         (pane, rail) = (null, []);
 

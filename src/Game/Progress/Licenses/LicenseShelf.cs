@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>What the licence panel has to show: which chains, and of each the next licence, the later and the owned ones.</summary>
-public sealed class LicenseShelf(ShopState state, ShopProgress progress, ShopCatalog catalog)
+public sealed class LicenseShelf(ShopState state, ShopProgress progress)
 {
     const int VendingLevel = 4;                                           // from which machines are offered
 
@@ -36,10 +36,6 @@ public sealed class LicenseShelf(ShopState state, ShopProgress progress, ShopCat
     public bool OnlyLevelMissing(License license) =>
         progress.Blocked(license) && !license.WithFloor && license.ShopFloor < Math.Max(1, state.Data.floors)
         && (Licenses.NeededFirst(license) is not { } before || state.OwnsLicense(before));
-
-    /// <summary>The unit that comes with the licence.</summary>
-    public UnitKind? Opens(License license) =>
-        catalog.Units.Where(unit => Licenses.For(unit) == license).MinBy(unit => unit.UnlockLevel);
 
     /// <summary>Whether something on the chain can be paid for right now.</summary>
     public bool Calls(int chain, Func<long, bool> canAfford)
