@@ -65,7 +65,7 @@ static class PhotoPlaces
     }
 
     public static PhotoSetting BeforeTill(StaffSave member) =>
-        new(new(-4.35f, 0, -2.75f), 0, new(0, 1.24f, -3.3f), new(0, 1, 0), 43, team, new(0.14f, 0.9f, 1.02f)) { Star = member, StringLength = 4.2f };
+        new(new(-4.1f, 0, -2.75f), 0, new(0, 1.24f, -3.3f), new(0, 1, 0), 43, team, new(0.14f, 0.9f, 1.02f)) { Star = member, StringLength = 4.2f };
 
     /// <summary>The place for a photograph before the shop. A snowman stands at one side, in somebody's place.</summary>
     public static PhotoSetting BeforeShop(ShopCatalog catalog, int years, bool snowman)
