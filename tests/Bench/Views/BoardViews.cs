@@ -6,7 +6,7 @@ sealed class BoardViews : CardStates
     protected override (string, Action)[] All =>
     [
         ("tasks", Tasks), ("diary", Diary), ("licences", Licences), ("staff", Staff), ("wardrobe", Wardrobe), ("packing", Packing), ("phone", Phone), ("paper", Paper), ("shop", SeasonWon),
-        ("season", Season), Card("calendar", Shop.Calendar.OpenCard), Card("mail", Shop.Mail.Open), ("neighbourhood", Neighbourhood), ("reviews", Reviews), ("regulars", Regulars),
+        ("season", Season), ("calendar", Calendar), Card("mail", Shop.Mail.Open), ("neighbourhood", Neighbourhood), ("reviews", Reviews), ("regulars", Regulars),
         ("live", Live), ("coupon", Coupon), ("shelf", NewShelf),
     ];
 
@@ -225,6 +225,30 @@ sealed class BoardViews : CardStates
         Shop.SeasonStamps.Add(900);
         Hands.Wait(4);
         TakePicture("shop");
+    }
+
+    // On a morning that told nothing, a single thing, and more than its note shows.
+    void Calendar()
+    {
+        (string?, string)[] told =
+        [
+            (TodayNote.PaidIcon, Tr.F("Dünkü görevlerin ödülü kasaya eklendi: +{0}", Money.Whole(22_000))),
+            ("star", Tr.F("Bu hafta {0}: {1} reyonu toptancıda %20 ucuz, her satışa +{2}", Tr.Get("Atıştırmalık"), Tr.Get("Atıştırmalık"), Money.Format(25))),
+            ("rain", Shop.Rain.Forecast(Shop.State.Day)),
+            ("gift", Tr.F("Bugün dükkânın {0}. yıl dönümü! Komşulardan hediye: {1}", 1, Money.Format(9_000))),
+            ("truck", Tr.F("Toptancıda bu hafta indirim: {0}", Tr.Listed(Shop.Catalog.Products.Take(3).Select(static good => good.DisplayName)))),
+            ("clock", RushTheme.Voice(RushTheme.All[0].Mornings, Shop.State.Day)),
+            ("home", Tr.F("{0} senden yardım istedi: {1}", Shop.Regulars.All[0].Name, Tr.Get("Bereketli hafta"))),
+            ("flower", Tr.F("Kasanın arkasındaki duvarda {0} saksı toplanmayı bekliyor", 3)),
+            ("basket", Tr.Get("Kapının yanına sepetler geldi!")),
+        ];
+        foreach (var lines in (int[])[0, 1, told.Length])
+        {
+            Shop.TodayNote.Clear();
+            Shop.TodayNote.Recall(told.Take(lines));
+            Save("calendar-" + lines, Shop.Calendar.OpenCard);
+            Leave();
+        }
     }
 
     void Neighbourhood()

@@ -165,6 +165,34 @@ public class DaySaveTests
         static int InBaskets(ShopDirector director) => director.People.Shoppers.Sum(static shopper => shopper.Carried.Count);
     }
 
+    /// <summary>More than its note has room for, and somebody who comes for what she asked for.</summary>
+    [Fact]
+    public void All_that_the_morning_told_stands_in_the_calendar_after_a_restart_too()
+    {
+        string disk;
+        string[] told;
+        const string asked = ""","regulars":[{"id":"ayse","points":30,"visits":5,"request":"rice","requestCount":2,"requestDay":5}]""";
+        using (var shop = new LiveShop(LiveShop.SaveOf(5, Shelves + asked)))
+        {
+            shop.Play();
+            for (var i = 0; i < 6; i++) shop.Director.TodayNote.Tell("gift", $"Satır {i}");
+            told = [.. shop.Director.TodayNote.Lines.Select(static row => row.Line)];
+            shop.Director.Day.Open();
+            shop.Wait(1);
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        Assert.True(again.Director.Day.Trading);
+        again.Director.Calendar.OpenCard();
+        again.Wait(0.5f);
+        List<Label> written = [];
+        again.Director.Hud.OpenCard!.Gather(written);
+        Assert.Equal(told, written.Select(static label => label.Text).Where(told.Contains));
+        Assert.Contains(told, static line => line.StartsWith("Ayşe", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void What_is_new_in_the_notebook_stays_marked()
     {

@@ -43,11 +43,12 @@ public sealed class TodayNote(ShopDirector shop) : HudPart(shop)
         Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show(lines); });
     }
 
-    /// <summary>Puts back what it had told before a restart, first, but for what the morning has just told anew:
+    /// <summary>Puts back what it had told before a restart, first. A morning that begins again has just told some of it anew:
     /// it may have changed since.</summary>
     public void Recall(IEnumerable<(string? Icon, string Line)> told)
     {
-        (string?, string)[] both = [.. told.Where(static row => !toldAnewIcons.Contains(row.Icon)).Union(lines)];
+        var anew = Shop.Day.Prepping ? toldAnewIcons : [];
+        (string?, string)[] both = [.. told.Where(row => !anew.Contains(row.Icon)).Union(lines)];
         lines.Clear();
         lines.AddRange(both);
         if (Shop.Day.Prepping && both.Length > 0) ShowSoon();

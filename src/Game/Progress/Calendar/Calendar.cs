@@ -56,8 +56,11 @@ public sealed class Calendar(ShopDirector shop) : Feature(shop)
         if (ShopCalendar.CatBirthday(day)) Special("cat", Tr.Get("{cat}'in doğum günü: komşulardan mama"));
         if (Year.Holiday(day)) Special("star", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram: şeker iki kat aranır" : "Bayram"));
         if (ThemeOn(day) is not ShopEvent.None and var theme) Special(Icon(theme), Told(theme, day));
+        var note = day == today ? Shop.TodayNote.Lines : [];
+        about.Lines.AddRange(note.Select(row => (Catalog.Icon(row.Icon), row.Line)));
         if (day >= today) Guests();
         if (day <= today) Diary();
+        if (note.Count > 0) return about;                                 // it told of guests, week and weather
         if (day > 1 && ShopCalendar.WeekBegins(day)) about.Lines.Add((Catalog.Icon("star"), Tr.Get("Yeni hafta: indirim başka reyonda")));
         about.Lines.Add((Weather(about), Shop.Rain.Forecast(day)));
         Offers();
@@ -79,7 +82,7 @@ public sealed class Calendar(ShopDirector shop) : Feature(shop)
                 var line = day - today < 2
                     ? Shop.PutAside.Line(regular, product, count, tomorrow: day > today)
                     : Tr.F("{0} uğrayacak: {1} alacak", regular.Name, product);
-                about.Lines.Add((picture, line));
+                if (note.Count == 0) about.Lines.Add((picture, line));
             }
         }
 

@@ -1,4 +1,5 @@
 using static Pennyway.CardKit;
+using static Pennyway.ListKit;
 using static Pennyway.PaperKit;
 
 namespace Pennyway;
@@ -8,6 +9,8 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
 {
     const float LeafWidth = 520;                                          // canvas units
     const float MainSize = 190;                                           // canvas units, of the leaf's main picture
+    const int MostLarge = 2;                                              // lines on a leaf: more of them are a list
+    const float ListTop = 240;                                            // canvas units below the leaf's upper edge
     const float SquashSeconds = 0.22f;
 
     static readonly Color hole = Color.Hex("A84A40");
@@ -67,7 +70,8 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         month.Node.Add(new Button { Target = month, Tinted = false, Clicked = () => Hud.Lead(Shop.SeasonStamps.Show, Show) });
     }
 
-    // The chosen day as on a wall: two rings, a coloured head, a large number, and what matters most that day.
+    // The chosen day as on a wall: two rings, a coloured head, a large number, and what it brings:
+    // what matters most at large, or all that the morning's note told.
     void Leaf(CalendarDay day)
     {
         var leaf = UIBuild.Stretch(Cell(wall, "Leaf", touch: false).Rect);
@@ -83,16 +87,29 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
             PatchAt(leaf, "Ring", ring, x, -22, 12, 54, 6);
         }
         var weather = calendar.Weather(day);
-        var date = Row(column, 24, Align.Center);
-        Picture(date, weather, 150);
-        Line(date, Number(day.Day), 160).Bold = true;
-
         var lines = day.Lines.OrderBy(line => line.Picture == weather).ToArray();      // that picture is there already
+        var listed = day.Today && Shop.TodayNote.Lines.Count > 0 && lines.Length > MostLarge;
+        var date = Row(column, 24, Align.Center);
+        Picture(date, weather, listed ? 80 : 150);
+        Line(date, Number(day.Day), listed ? 86 : 160).Bold = true;
+        if (listed)
+        {
+            List(leaf, lines);
+            return;
+        }
         var brings = Filling(Padded(Column(column, 14, Align.Center), 16, 0));
         if (lines.Length == 0) return;
         Picture("Most", Patch(brings, "Halo", Halo, MainSize, MainSize, MainSize / 2), lines[0].Picture, Middle, default, 0.8f * MainSize);
         Line(brings, lines[0].Text, 38, align: Align.Center).Bold = true;
         if (lines.Length > 1) Line(brings, lines[1].Text, 32, SoftInk, Align.Center);
+    }
+
+    static void List(RectNode leaf, (Sprite? Picture, string Text)[] lines)
+    {
+        var (_, content) = LazyScrollArea(leaf, ListTop, bottom: 32);
+        content.Add(new StackLayout { Vertical = true, Spacing = new(14), Padding = new(0, 8, 12, 8), ControlWidth = true, ControlHeight = true });
+        content.Add(new SizeFitter { Height = true });
+        foreach (var (picture, text) in lines) AddText(content, picture, 52, text, 29);
     }
 
     string Title(int day) => (day - Shop.State.Day) switch
