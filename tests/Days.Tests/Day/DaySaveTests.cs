@@ -193,6 +193,32 @@ public class DaySaveTests
         Assert.Contains(told, static line => line.StartsWith("Ayşe", StringComparison.Ordinal));
     }
 
+    /// <summary>A save of an older version knows only what all tills took together.</summary>
+    [Theory]
+    [InlineData(false, 700, 1500), InlineData(true, 0, 2200)]
+    public void Each_till_still_shows_after_a_restart_what_it_took_itself(bool old, int extra, int main)
+    {
+        string disk;
+        using (var shop = new LiveShop(LiveShop.SaveOf(5, Shelves)))
+        {
+            shop.Play();
+            var (grid, tills) = (shop.Director.Grid, shop.Director.Tills);
+            grid.Place(UnitKind.Till, grid.FirstFree(UnitKind.Till, 0));
+            grid.Commit();
+            shop.Director.Day.Open();
+            (tills.All[0].TakingsToday, tills.All[0].ServedToday) = (1500, 4);
+            (tills.All[1].TakingsToday, tills.All[1].ServedToday) = (700, 2);
+            shop.Wait(1);
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+        if (old) disk = disk.Replace("_at_till_", "_elsewhere_", StringComparison.Ordinal);
+        using var again = new LiveShop(disk);
+        again.Play();
+        var now = again.Director.Tills.All;
+        Assert.Equal((main, extra, 6), (now[0].TakingsToday, now[1].TakingsToday, now.Sum(static till => till.ServedToday)));
+    }
+
     [Fact]
     public void What_is_new_in_the_notebook_stays_marked()
     {

@@ -24,14 +24,32 @@ partial class DayKeeper
         return true;
     }
 
-    // Every feature takes up its day again.
+    // Every feature takes up its day again, and each till its own.
     void ShareTakings(ShopDaySave record, int takings)
     {
         Shop.Features.Resume(record);
-        FillMainTill(takings, record.Count(ShopDaySave.TillsServed));
+        var served = record.Count(ShopDaySave.TillsServed);
+        for (var i = 1; i < Shop.Tills.All.Count; i++)
+        {
+            var till = Shop.Tills.All[i];
+            (till.ServedToday, till.TakingsToday) = (record.Count(ShopDaySave.ServedAtTill + i), record.Count(ShopDaySave.TakenAtTill + i));
+            served -= till.ServedToday;
+        }
+        FillMainTill(takings, served);
     }
 
-    // It answers for what nobody else sold.
+    void KeepTills(ShopDaySave record)
+    {
+        var tills = Shop.Tills.All;
+        record.SetCount(ShopDaySave.TillsServed, tills.Sum(static till => till.ServedToday));
+        for (var i = 1; i < tills.Count; i++)
+        {
+            record.SetCount(ShopDaySave.ServedAtTill + i, tills[i].ServedToday);
+            record.SetCount(ShopDaySave.TakenAtTill + i, tills[i].TakingsToday);
+        }
+    }
+
+    // It answers for what nobody else sold, and in an old save for all tills.
     void FillMainTill(int takings, int served)
     {
         Shop.MainTill.TakingsToday = 0;

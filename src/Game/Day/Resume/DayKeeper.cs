@@ -180,7 +180,7 @@ public sealed partial class DayKeeper(ShopDirector shop) : Feature(shop)
         (record.phase, record.seen) = (Shop.Day.Closed ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
         record.dayTime = Math.Clamp(Shop.Day.Seconds, 0, Shop.Day.Length);
         WriteFigures(record);
-        record.SetCount(ShopDaySave.TillsServed, Shop.Tills.All.Where(till => till.Alive).Sum(till => till.ServedToday));
+        KeepTills(record);
         record.SetCount(ShopDaySave.DayGoal, Shop.Sales.Goal);
         Shop.Features.Keep(record);
     }

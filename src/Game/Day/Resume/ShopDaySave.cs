@@ -14,7 +14,12 @@ public sealed class ShopDaySave : DayFiguresSave
     // Names of counts
     public const string QuickTillServed = "kiosk_served";
     public const string QuickTillTakings = "kiosk_takings";
+    /// <summary>How many all tills served, the main one too.</summary>
     public const string TillsServed = "tills_served";
+    /// <summary>How many an extra till served; its place among the tills follows.</summary>
+    public const string ServedAtTill = "served_at_till_";
+    /// <summary>What an extra till took, in cents; its place among the tills follows.</summary>
+    public const string TakenAtTill = "taken_at_till_";
     public const string DayGoal = "day_goal";
     public const string LightsHeld = "lights_held";
     public const string Ingredients = "ingredients";
