@@ -135,7 +135,7 @@ public static class TaskTable
         new("reading_club", "gul", "Kitap kulübü",
             "Bütün kulüp sana uğrayacak: kasada {0} kazan.", Deeds.Takings, 8),
         new("restaurant_week", "murat", "Lokanta haftası",
-            "Lokanta bu hafta dolu dostum: {0} şarküteri ürünü sat.", Deeds.SellDeli, 8),
+            "Lokanta dolup taşıyor dostum: {0} şarküteri ürünü sat.", Deeds.SellDeli, 8),
         new("photo_shoot", "leyla", "Dergi çekimi",
             "Fotoğrafa renk lazım: {0} müşteri ağırla, dükkân dolsun.", Deeds.Serve, 7),
         new("pet_fair", "selin", "Pati şenliği",
