@@ -78,6 +78,33 @@ public class GoalTests
         Assert.InRange(missing, 1, shop.Purse.Coins);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_licence_is_named_with_the_shelf_that_its_goods_need(bool place)
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(2, LiveShop.Shelves));
+        live.Play();
+        var (shop, shelf, snacks) = (live.Director, live.Director.Catalog.Unit("wall_shelf")!, Licenses.Find("snacks")!);
+        foreach (var good in ShopGoals.WaitingProducts(shop, StorageKind.Dry)) Stand(good);
+        if (place) shop.Grid.Place(shelf, shop.Grid.FirstFree(shelf, 0))!.Sections[0].Assign(shop.Catalog.Product("rice")!);
+        var goal = ShopGoals.Next(shop);
+        Assert.Equal(("license_snacks", snacks.Cost + (place ? 0 : shelf.Price)), (goal.Id, goal.Cost));
+        shop.Licensing.OpenLicense(snacks);
+        Assert.Equal(!place, Written().Exists(static text => text.StartsWith("Bir raf daha: Ahşap raf", StringComparison.Ordinal)));
+
+        void Stand(ProductDefinition good)
+        {
+            foreach (var section in shop.Grid.Place(shelf, shop.Grid.FirstFree(shelf, 0))!.Sections) section.Assign(good);
+        }
+
+        List<string> Written()
+        {
+            List<Label> labels = [];
+            World.Find("Next_snacks")!.Gather(labels);
+            return labels.ConvertAll(static label => label.Text);
+        }
+    }
+
     [Fact]
     public void Without_a_goal_no_picture_of_the_last_one_waits_for_a_tap()
     {

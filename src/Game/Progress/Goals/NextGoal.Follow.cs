@@ -19,7 +19,8 @@ partial class NextGoal
     {
         var next = ShopGoals.Next(Shop);
         Sounds.Click();
-        var leavesLittle = next.Unit == null && Shop.Purse.CanAfford(next.Cost) && ShopGoals.Savings(Shop, next) < next.Cost;
+        var due = next.Kind == GoalKind.License ? Progress.Price(next.License) : next.Cost;     // on the card: a shelf comes later
+        var leavesLittle = next.Unit == null && Shop.Purse.CanAfford(due) && ShopGoals.Savings(Shop, next) < next.Cost;
         switch (next.Kind)
         {
             case GoalKind.Goods: FillBareShelf(); break;

@@ -58,6 +58,7 @@ public sealed partial class NextGoal(ShopDirector shop) : Feature(shop)
                 var ready = ShopGoals.Savings(Shop, goal) >= goal.Cost;
                 if (goal.Kind == GoalKind.Goods && ready) return (1, "");
                 var (coins, price) = (Shop.Purse.Coins, Money.Whole(goal.Cost));
+                if (goal.Count > 1) price = Tr.F("tanesi {0}", price);
                 var fill = ready ? 1 : MathF.Min(Share(coins, goal.Cost), GoodsFirst);
                 return (fill, ready || coins < goal.Cost ? $"{Money.Whole(Math.Min(coins, goal.Cost) / 100 * 100)} / {price}" : price);
         }

@@ -24,7 +24,7 @@ partial class ShopGoals
         return cents;
     }
 
-    // A new shelf wants something to stand on it. So do the goods of a licence, which may need a shelf besides.
+    // A new shelf wants something to stand on it, and so do the goods of a licence.
     static long FirstCarton(ShopDirector shop, Goal goal)
     {
         List<ProductDefinition> goods = goal switch
@@ -33,10 +33,7 @@ partial class ShopGoals
             { Unit: { } unit } => WaitingProducts(shop, unit.Storage),
             _ => [],
         };
-        if (goods.Count == 0) return 0;
-        var carton = goods.Min(shop.Ordering.BoxPrice);
-        if (goal.License == null || goods.Exists(good => good.Brewed || free.Exists(kind => kind.Keeps(good)))) return carton;
-        return carton + (UnitToBuy(goods[0], shop.Catalog, shop.Progress)?.Price ?? 0);
+        return goods.Count == 0 ? 0 : goods.Min(shop.Ordering.BoxPrice);
     }
 
     static bool IsComing(ShopDirector shop, ProductDefinition product) =>

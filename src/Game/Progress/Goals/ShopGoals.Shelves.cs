@@ -104,7 +104,7 @@ partial class ShopGoals
     static Goal ToBuy(string id, UnitKind unit, int count, string reason)
     {
         var title = count < 2 ? ToBuy(unit) : Tr.F("{0} al ×{1}", unit, count);
-        return new(GoalKind.Unit, $"{id}_{count}", title, reason, unit.Price, unit.Icon, unit);
+        return new(GoalKind.Unit, $"{id}_{count}", title, reason, unit.Price, unit.Icon, unit, Count: count);
     }
 
     public static string ToBuy(UnitKind unit) => Tr.F("{0} al", unit);
@@ -116,6 +116,15 @@ partial class ShopGoals
 
     static bool HasPlace(ShopDirector shop, UnitKind unit) =>
         ShopFloors.Of(unit.Storage) is var floor && floor < shop.OpenFloors && shop.Grid.FirstFree(unit, floor) >= 0;
+
+    /// <summary>The unit that the goods of a licence need besides; none where a compartment is free that no other goods wait for.</summary>
+    public static UnitKind? UnitFor(ShopDirector shop, License license)
+    {
+        FindPlaces(shop);
+        var goods = shop.Progress.NewIn(license);
+        if (goods.Count == 0 || goods.Exists(static good => good.Brewed || free.Exists(kind => kind.Keeps(good)))) return null;
+        return Licenses.Opens(license, shop.Catalog) ?? UnitToBuy(goods[0], shop.Catalog, shop.Progress);
+    }
 
     /// <summary>Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind,
     /// then the lowest level and price.</summary>

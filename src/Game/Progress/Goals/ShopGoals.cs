@@ -66,7 +66,7 @@ public static partial class ShopGoals
 
         var goods = shop.Progress.NewIn(license).Count;
         var reason = goods == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", goods);
-        var (title, price) = (Tr.F("{0} ruhsatı", license.Name), shop.Progress.Price(license));
+        var (title, price) = (Tr.F("{0} ruhsatı", license.Name), shop.Progress.Price(license) + (UnitFor(shop, license)?.Price ?? 0));
         return new(GoalKind.License, "license_" + license.Id, title, reason, price, PackPicture(shop.Catalog, license), null, license);
     }
 

@@ -131,7 +131,7 @@ partial class LicenseCard
         Sized(Line(side, license.Name, 48).Rect, SideWidth, 54).Get<Label>()!.Bold = true;
         var about = owned ? Tr.Get("Sende ✓") : CountLine(license, products.Count);
         Sized(Line(side, about, 32, owned ? PackedInk : SoftInk).Rect, SideWidth, 38);
-        var unit = Needed(license, products);
+        var unit = owned ? Needed(license, products) : ShopGoals.UnitFor(Shop, license);
         if (unit != null)
         {
             var need = Sized(Row(side, 8), SideWidth, 62);
@@ -182,7 +182,7 @@ partial class LicenseCard
         if (Shop.Purse.CanAfford(price)) Main(button);
     }
 
-    // The unit to buy for goods that stand nowhere and find no free place.
+    // The unit to buy for the shop's own goods that stand nowhere and find no free place.
     UnitKind? Needed(License license, List<ProductDefinition> products)
     {
         var stocked = products.FindAll(product => !product.Brewed);
