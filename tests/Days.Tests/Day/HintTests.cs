@@ -74,6 +74,21 @@ public class HintTests
     }
 
     [Fact]
+    public void Whoever_steps_back_from_a_till_is_not_sent_there_at_once()
+    {
+        using var shop = new TillShop();
+        for (var i = 0; i < 5; i++) shop.Send(1);
+        shop.Until(() => shop.Director.Tills.WaitingForPlayer(arrived: true) > 3, "a line", 120);
+        shop.Director.Modes.Set(ShopMode.Roam);
+        for (var second = 0; second < 10; second++)
+        {
+            shop.Wait(1);
+            Assert.False(shop.Director.Hud.HintShowing);
+        }
+        shop.Until(() => shop.Director.Hud.HintShowing, "the call", 20);
+    }
+
+    [Fact]
     public void A_new_product_asks_for_its_shelf()
     {
         Assert.Contains(Told($",\"seen\":[{AllTold}]", 14),

@@ -14,6 +14,8 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
     const float FreshRest = 50;                                           // seconds from one word about a new product to the next
     const int AdviceRestDays = 3;                                         // days until the same is said about it again
     const float TillIdleAfter = 5;                                        // seconds without anybody at the player's till
+    const float AwayFromTill = 12;                                        // seconds after which whoever stepped back from a till may be sent there
+    const float NodEvery = 2;                                             // seconds, of the button that a hint speaks of
 
     /// <summary>The marks of hints that are settled: whoever found the card or the way without being told needs no telling.</summary>
     public const string FloorsTold = "floorarrows";
@@ -30,7 +32,7 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
         (StaffTold, "Staff", "Artık yardımcı tutabilirsin: Ekip'e bir bak", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
         (LicensesTold, "Order", "Yeni ürünler: Toptancı'da <b>Ruhsatlar</b>'a bak", 0, shop => shop.State.Day > 1),
         (NotebookTold, "Notebook", "Defter: albüm de müdavimler de içinde", 40, shop => shop.State.Day > 1),
-        ("projecthint", "Tasks", "Artık mahalleye park, fıskiye, fener armağan edebilirsin", 0, shop => shop.Projects.Next != null),
+        ("projecthint", "Town", "Artık mahalleye park, fıskiye, fener armağan edebilirsin", 0, shop => shop.Projects.Next != null),
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
 
@@ -39,7 +41,9 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
 
     readonly Dictionary<string, float> again = [];                        // real time from which a hint may come again
     readonly Dictionary<string, int> advised = [];                        // days on which advice was given, by its text
-    float next, nextLesson, tillBusy;
+    float next, nextLesson, tillBusy, nodAt;
+    float lastAtTill = float.NegativeInfinity;                            // real time
+    string? spokenOf;                                                     // the button of the hint that shows
     int calledOn;
 
     // Nobody has come to the player behind the counter for a while.
@@ -48,6 +52,8 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
     public override void Step()
     {
         if (Shop.Mode != ShopMode.Till || Shop.TillView.Attending || Shop.Till.Line.Count > 0) tillBusy = Time.Real;
+        if (Shop.Mode == ShopMode.Till) lastAtTill = Time.Real;
+        Nod();
         if (Time.Real < next) return;
         next = Time.Real + LookEvery;
         if (!Shop.Day.Underway || Shop.Guided || !Hud.Root.ActiveInTree) return;
@@ -60,6 +66,14 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
         if (Shop.Levels.Waiting > 0) return;                              // what is to be celebrated comes first
         if (Shop.Day.Closed && LastQueueHint() || Shop.Day.Trading && OwnHint() || LevelHint()) return;
         if (!Shop.Rush.On && Shop.Day.Working) Shop.Features.Hint();
+    }
+
+    void Nod()
+    {
+        if (!Hud.HintShowing) spokenOf = null;
+        if (spokenOf == null || Time.Real < nodAt) return;
+        nodAt = Time.Real + NodEvery;
+        Juice.Squash(Hud.ShownControl(spokenOf), 0.08f, 0.3f);
     }
 
     // What can't wait, then a lesson.
@@ -101,8 +115,13 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
         Vector2? InView() => Shop.ViewFloor == floor && anchor() is { } at && !Hud.Covers(at) ? at : null;
     }
 
-    public bool TellAt(string key, float cooldown, string text, string button) =>
-        Tell(key, cooldown, text, () => Hud.ScreenOf(button), button: true);
+    /// <summary>Shows a hint beside a button, which nods.</summary>
+    public bool TellAt(string key, float cooldown, string text, string button)
+    {
+        if (!Tell(key, cooldown, text, () => Hud.ScreenOf(button), button: true)) return false;
+        (spokenOf, nodAt) = (button, Time.Real + NodEvery / 4);
+        return true;
+    }
 
     /// <summary>Tells a hint once in a shop's life, when what it is about can be seen.</summary>
     public bool Once(string key, string text, Func<Vector2?> place)
@@ -125,12 +144,15 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
         return false;
     }
 
+    // Whoever steps back from a till knows who waits there.
+    bool JustAtTill => Time.Real - lastAtTill < AwayFromTill;
+
     // A player who takes the money alone is called to the till first.
     // What would help for good is told when the line grows once more, and then not for days.
     bool QueueHint()
     {
         int waiting = Shop.Tills.WaitingForPlayer(arrived: true);
-        if (waiting < ManyWaiting || !Due("queue")) return false;
+        if (waiting < ManyWaiting || JustAtTill || !Due("queue")) return false;
         bool alone = !Shop.MainTill.AutoServe;
         var heardCall = !alone || calledOn == State.Day;
         if (heardCall && Due("queueadvice") && !Shop.Rush.On && QueueAdvice(waiting) is var (text, button) && Rested(button))
@@ -149,7 +171,7 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
     bool LastQueueHint()
     {
         int waiting = Shop.Tills.WaitingForPlayer(arrived: true);
-        if (waiting == 0 || Shop.MainTill.AutoServe || !Due("lastqueue")) return false;
+        if (waiting == 0 || JustAtTill || Shop.MainTill.AutoServe || !Due("lastqueue")) return false;
         TellAt("lastqueue", 12, Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
         return true;
     }

@@ -9,7 +9,7 @@ public sealed class RiseGuide(ShopDirector shop) : Feature(shop)
     const float ShowSeconds = 8;
     const int GuidedDays = 3;
     const int FromDay = 3;                                                // once its doors open: the morning has its first chore
-    const float HintLift = 40;                                            // over the hand's way, which it must not cover
+    const float HintLift = 80;                                            // canvas units from where the drag begins: the hand hangs below it
 
     float quietSince = -1, showUntil = -1;
     int restDay = -1;
@@ -21,6 +21,7 @@ public sealed class RiseGuide(ShopDirector shop) : Feature(shop)
         if (Camera.Raised)
         {
             State.Once(DoneMark);
+            Hud.Toast(Tr.Get("Aşağı sürükleyince yine inersin"));
             HideHand();
             return;
         }
@@ -57,7 +58,7 @@ public sealed class RiseGuide(ShopDirector shop) : Feature(shop)
         handShown = true;
         Shop.Hints.Taught();
         var words = Tr.Get("Yukarı sürükle: dükkâna üstten bak");             // a hand never shows without them
-        Hud.ShowHint(words, () => Camera.Raised ? null : DragTo, showUntil - Time.Real, HintLift);
+        Hud.ShowHint(words, () => Camera.Raised ? null : DragFrom, showUntil - Time.Real, HintLift);
     }
 
     static Vector2 DragFrom => new(Screen.Width * 0.5f, Screen.Height * 0.3f);

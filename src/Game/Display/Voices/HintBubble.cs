@@ -21,11 +21,12 @@ public sealed class HintBubble(ShopDirector shop) : HudPart(shop)
     const float TailRoom = 30;                                            // canvas units, room for the tail
     const float TailAside = 8;                                            // canvas units
     const float ThingReach = 50;                                          // canvas units that a thing reaches down from the place named
+    const float HandRoom = 80;                                            // canvas units to each side of the pointing hand's way
     const float UnderRow = 240;                                           // canvas units from the top: what hangs there is told from below
     const float StripEdge = 130;                                          // canvas units from the screen's sides: buttons stand there
     const float PastStrip = 92;                                           // canvas units from a side button's middle to the bubble
     const float WorthMoving = 0.3f;                                       // of a face: less is no reason to move
-    const float NewsWeight = 10;                                          // faces, that other news weighs as much as
+    const float NewsWeight = 10;                                          // faces, that other news and the pointing hand weigh as much as
     const float ButtonWeight = 100;                                       // faces: none is ever covered
 
     // Where it stands from what it speaks of.
@@ -44,6 +45,7 @@ public sealed class HintBubble(ShopDirector shop) : HudPart(shop)
     Func<Vector2?>? aim;
     float tailRest, tailTurn;                                             // its place and turn below the bubble
     float until, above, lookAt, aside, asideSpeed;
+    float below;                                                          // canvas units from the place named to a bubble under it
     int spot;
     float waitsUntil;
     bool outOfSight;                                                      // whether what it speaks of is out of sight
@@ -134,13 +136,12 @@ public sealed class HintBubble(ShopDirector shop) : HudPart(shop)
     {
         var (area, size) = (Hud.Root.Area, bubble!.Area.Size);
         var beside = MathF.Min(above + TailRoom / 2, PastStrip);
-        var under = above + TailRoom + (above < PastStrip ? ThingReach : 0);
         var across = about.X + along * (size.X / 2 - 2 * ScreenMargin) - size.X / 2;
         var up = about.Y + (along - 1) * size.Y / 2;
         var corner = side switch
         {
             Side.Above => new Vector2(across, about.Y + above),
-            Side.Below => new Vector2(across, about.Y - under - size.Y),
+            Side.Below => new Vector2(across, about.Y - below - size.Y),
             Side.Right => new Vector2(about.X + beside, up),
             _ => new Vector2(about.X - beside - size.X, up),
         };
@@ -153,6 +154,7 @@ public sealed class HintBubble(ShopDirector shop) : HudPart(shop)
     void FindSpot(Vector2 about, Vector2 point, bool fresh)
     {
         lookAt = Time.Real + LookEvery;
+        below = TailRoom + (above < PastStrip ? above + ThingReach : HalfButton(point));
         faces.Look();
         bool sideways = about.X < StripEdge || about.X > Hud.Root.Area.Width - StripEdge;
         bool atStrip = sideways && about.Y < Hud.Root.Area.Height - UnderRow;
@@ -179,7 +181,7 @@ public sealed class HintBubble(ShopDirector shop) : HudPart(shop)
         var hides = 0.02f * place;
         if (atStrip && spots[place].Side <= Side.Below) hides += 0.5f;
         if (box.Contains(about) || OverButtons(box, point)) return hides + ButtonWeight;
-        if (OverNews(box)) hides += NewsWeight;
+        if (OverNews(box) || OverHand(box)) hides += NewsWeight;
         return hides + faces.HiddenUnder(box) + (OverOrder(box) ? 1 : 0);
     }
 
@@ -232,6 +234,29 @@ public sealed class HintBubble(ShopDirector shop) : HudPart(shop)
         Hud.Toasts.ShownLine is { } toast && Meets(box, ScreenRect(toast))
         || Hud.Root.Child(StaffBubble.Name) is RectNode { Active: true } staff && Meets(box, ScreenRect(staff))
         || Shop.Tills?.Purse?.Rect is { Alive: true } purse && Meets(box, ScreenRect(purse));
+
+    // Whether the bubble would lie on the way on which the hand shows a drag.
+    bool OverHand(Area box)
+    {
+        if (Hud.HandShows is not var (from, to) || from == to) return false;
+        if (!Hud.Root.FromScreen(Vector2.Min(from, to), out var low) || !Hud.Root.FromScreen(Vector2.Max(from, to), out var high)) return false;
+        low -= Hud.Root.Area.Min + new Vector2(HandRoom, HandMotion.Size);
+        high += new Vector2(HandRoom, 0) - Hud.Root.Area.Min;
+        return box.X < high.X && box.Max.X > low.X && box.Y < high.Y && box.Max.Y > low.Y;
+    }
+
+    // Canvas units from the middle of the button that it speaks of down to its edge: what hangs lower seems to be meant else.
+    float HalfButton(Vector2 middle)
+    {
+        if (Hud.Layer is not { } layer || !Hud.Root.FromScreen(middle, out var at)) return above;
+        foreach (var child in layer.Children)
+        {
+            if (child is not RectNode { Active: true } piece) continue;
+            var there = ScreenRect(piece);
+            if (there.Contains(middle) && there.Width <= Screen.Width / 2 && Hud.Root.FromScreen(there.Min, out var low)) return at.Y - low.Y;
+        }
+        return above;
+    }
 
     // Whether the bubble would lie over a button, but for the one that it speaks of.
     bool OverButtons(Area box, Vector2 about)
