@@ -187,7 +187,7 @@ public static class TaskTable
     /// <summary>The key that a sale of the product counts for besides "sell".</summary>
     public static string? GoodsKey(ProductDefinition? product) => product?.Storage switch
     {
-        StorageKind.Dry or StorageKind.Cold when product.IsDrink => Deeds.SellDrinks,
+        StorageKind.Dry or StorageKind.Cold when product.FromDrinksAisle => Deeds.SellDrinks,
         StorageKind.Dry => product.Aisle == Aisles.Pets ? Deeds.SellPets : Deeds.SellDry,
         StorageKind.Cold => Deeds.SellCold,
         StorageKind.Frozen => Deeds.SellFrozen,

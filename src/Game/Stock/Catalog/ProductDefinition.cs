@@ -67,8 +67,8 @@ public sealed class ProductDefinition
     /// Null: nothing, or it looks as it did.</summary>
     public Mesh? Part(int taken, bool morsel = false) => Studio?.Part(this, taken, morsel);
 
-    /// <summary>Whether it is a bottle or a can from the drinks aisle.</summary>
-    public bool IsDrink => Aisle == Aisles.Drinks && Storage is StorageKind.Dry or StorageKind.Cold;
+    /// <summary>Whether it is a bottle or a can, which also stands in a cooler.</summary>
+    public bool FromDrinksAisle => Aisle == Aisles.Drinks && Storage is StorageKind.Dry or StorageKind.Cold;
     /// <summary>Whether the café makes it in a cup, for whoever waits at the bar.</summary>
     public bool Brewed => Storage == StorageKind.Cafe && Look.Family == "cup";
     /// <summary>Whether it comes out of the café's oven.</summary>
@@ -84,7 +84,7 @@ public sealed class ProductDefinition
     public bool KeptIn(StorageKind kind)
     {
         if (kind == Storage) return true;
-        if (IsDrink) return kind is StorageKind.Dry or StorageKind.Cold;
+        if (FromDrinksAisle) return kind is StorageKind.Dry or StorageKind.Cold;
         return kind == StorageKind.Cold && Storage == StorageKind.Deli;
     }
 
