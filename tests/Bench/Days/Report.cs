@@ -37,7 +37,7 @@ static class Report
         {
             var (need, pace) = (ShopProgress.Need(level), LevelPace.Of(level));
             sum += Maths.Round(need * pace);
-            if (level is 1 or 2 or 3 || level % 5 == 0) Say($"  level {level,2}: a unit counts {1 / pace:0.00}, {need * pace,6:0} to the next level, {sum,8} since the first");
+            if (level is 1 or 2 or 3 || level % 5 == 0) Say($"  level {level,2}: an item counts {1 / pace:0.00}, {need * pace,6:0} to the next level, {sum,8} since the first");
         }
     }
 

@@ -339,7 +339,7 @@ public class DaySaveTests
             director.People.HoldSpawns(3600);
             director.Day.Open();
             shop.CloseDay(60);
-            shop.Until(() => director.Grid.Units.Any(unit => unit.Sections.Any(section => section.Incoming > 0)), 90, "a unit in the air");
+            shop.Until(() => director.Grid.Units.Any(unit => unit.Sections.Any(section => section.Incoming > 0)), 90, "an item in the air");
             director.Orders.Add(director.Catalog.Product("salt"), 9, paid: 100);       // a bargain, for the morning
             if (vanComes) director.Deliveries.SendOrdered();
             director.Day.Button();

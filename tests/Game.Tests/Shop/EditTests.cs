@@ -198,7 +198,7 @@ public class EditTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_good_in_the_air_goes_with_its_shelf(bool sold)
+    public void An_item_in_the_air_goes_with_its_shelf(bool sold)
     {
         using var shop = Open();
         var (director, shelf) = (shop.Director, shop.Director.Grid.Shelves[0]);

@@ -33,7 +33,7 @@ public class GestureTests
     }
 
     [Fact]
-    public void A_good_that_is_being_admired_is_the_shoppers_and_comes_back_with_the_rest()
+    public void An_item_that_is_being_admired_is_the_shoppers_and_comes_back_with_the_rest()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(6, Goods));
         shop.Play();

@@ -153,7 +153,7 @@ public class HandTests : InEmptyScene
     [Theory]
     [InlineData("pasta")]
     [InlineData("chips")]
-    public void A_good_shrinks_behind_the_body_of_who_takes_it(string id)
+    public void An_item_shrinks_behind_the_body_of_who_takes_it(string id)
     {
         const float beside = -0.17f;                                      // metres from the body's middle: the basket's side of it
         const float shelf = 0.2f;                                         // metres from the body's middle: the shelf's side of it

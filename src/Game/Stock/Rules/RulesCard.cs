@@ -148,7 +148,7 @@ abstract class RulesCard<TRow>(ShopDirector shop) : HudPart(shop) where TRow : c
             var (column, row) = (i % across, i / across);
             float inRow = Math.Min(across, count - row * across);
             float x = size / 2 + (column - inRow / 2) * pitch + 0.08f * pitch, y = foot - (row + 1) * height + 0.12f * height;
-            Lay(Square("Unit", place, packs[(i + row) % packs.Length]).Rect, x, y, 0.84f * pitch, 0.78f * height);
+            Lay(Square("Item", place, packs[(i + row) % packs.Length]).Rect, x, y, 0.84f * pitch, 0.78f * height);
         }
         for (var row = 0; row < rows; row++)
             Lay(Square("Board", place, BoardLip).Rect, 0, foot - row * height - 0.1f * height, size, 0.1f * height);
