@@ -13,6 +13,9 @@ partial class ShelfSigns
     /// <summary>The category that a unit is kept for: only what the player chose narrows the choice.</summary>
     public static Category? FilterOf(Unit? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) : null;
 
+    /// <summary>Whether a product suits what stands on a unit; one without goods or sign suits all.</summary>
+    public static bool Suits(Unit unit, ProductDefinition product) => CategoryOf(unit) is not { } category || Holds(category, product);
+
     public static bool OnUnit(Unit? unit, ProductDefinition? product)
     {
         if (!unit.Alive || product == null) return false;

@@ -18,7 +18,7 @@ partial class ShelfFingers
     {
         var places = shop.Grid.Shelves.Where(unit => unit.Floor == shop.ViewFloor).SelectMany(static unit => unit.Sections).ToArray();
         return Nearest(places, section => HoldsWithRoom(section, product))
-            ?? Nearest(places, section => IsFreeFor(section, product) && Suits(section.Unit, product))
+            ?? Nearest(places, section => IsFreeFor(section, product) && ShelfSigns.Suits(section.Unit, product))
             ?? Nearest(places, section => IsFreeFor(section, product));
     }
 
@@ -28,20 +28,16 @@ partial class ShelfFingers
     {
         if (!Unit.Alive) return null;
         return OwnPlace(Unit, product) ?? OnNeighbour(product, OwnPlace)
-            ?? (Suits(Unit, product) ? EmptyPlace(Unit, product) : null) ?? OnNeighbour(product, EmptyAmongItsKind)
+            ?? (ShelfSigns.Suits(Unit, product) ? EmptyPlace(Unit, product) : null) ?? OnNeighbour(product, EmptyAmongItsKind)
             ?? (BetterElsewhere(product) ? null : EmptyPlace(Unit, product));
     }
 
     Section? OwnPlace(Unit? unit, ProductDefinition product) => Nearest(unit, section => HoldsWithRoom(section, product));
     Section? EmptyPlace(Unit? unit, ProductDefinition product) => Nearest(unit, section => IsFreeFor(section, product));
-    Section? EmptyAmongItsKind(Unit? unit, ProductDefinition product) => Suits(unit!, product) ? EmptyPlace(unit, product) : null;
+    Section? EmptyAmongItsKind(Unit? unit, ProductDefinition product) => ShelfSigns.Suits(unit!, product) ? EmptyPlace(unit, product) : null;
 
     static bool HoldsWithRoom(Section section, ProductDefinition product) => section.Product == product && section.HasRoom;
     static bool IsFreeFor(Section section, ProductDefinition product) => section.Product == null && section.Accepts(product);
-
-    // Whether a product suits a unit; one without any goods or sign suits all.
-    static bool Suits(Unit unit, ProductDefinition product) =>
-        ShelfSigns.CategoryOf(unit) is not { } category || ShelfSigns.Holds(category, product);
 
     Section? OnNeighbour(ProductDefinition product, Func<Unit?, ProductDefinition, Section?> placeOn)
     {
@@ -55,7 +51,7 @@ partial class ShelfFingers
         foreach (var unit in shop.Grid.Shelves)
         {
             if (unit == Unit || unit.Floor != Unit!.Floor) continue;
-            var suits = Suits(unit, product);
+            var suits = ShelfSigns.Suits(unit, product);
             foreach (var section in unit.Sections) if (HoldsWithRoom(section, product) || suits && IsFreeFor(section, product)) return true;
         }
         return false;

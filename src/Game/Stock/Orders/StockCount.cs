@@ -12,6 +12,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
 
     readonly Dictionary<ProductDefinition, StockSnap> snaps = [];
     readonly List<ProductDefinition> met = [];                            // in the order they were first met
+    readonly List<ProductDefinition> waiting = [];
     Dictionary<ProductDefinition, int>? catalogAt;
     float freshUntil;
     int stamp = EmptyStamp, gone;
@@ -19,6 +20,16 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
 
     /// <summary>Every product that is on a shelf, in a carton or under way.</summary>
     public IReadOnlyList<ProductDefinition> Stocked => met;
+
+    /// <summary>Products in cartons or under way that no compartment holds yet.</summary>
+    public IReadOnlyList<ProductDefinition> Waiting
+    {
+        get
+        {
+            Read(now: false);
+            return waiting;
+        }
+    }
 
     /// <summary>A number that changes whenever a figure does: whoever drew the stock compares it.</summary>
     public int Stamp
@@ -120,6 +131,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
         freshUntil = Time.Real + SnapSeconds;
         snaps.Clear();
         met.Clear();
+        waiting.Clear();
         (stamp, gone, awaited) = (EmptyStamp, 0, false);
         if (State is null) return;                                        // the display may stand before the shop does
         CountShelves();
@@ -168,6 +180,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
             ref var snap = ref Counting(product);
             snap.Status = Judged(snap, plans.GetValueOrDefault(product), threshold, Shop.Bakery.Holds(product));
             if (snap.Status == StockStatus.Gone) gone++;
+            if (snap.ShelfRoom < 1) waiting.Add(product);
             awaited |= snap is { OnOrder: > 0, OnShelf: 0, Stored: 0 };
             Sign(CatalogIndex(product));
             Sign(snap.OnShelf);

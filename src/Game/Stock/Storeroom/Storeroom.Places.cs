@@ -43,9 +43,7 @@ partial class Storeroom
     public bool IsPlaceLeft(ProductDefinition product)
     {
         int free = Grid.Units.Sum(unit => unit.Sections.Count(section => section.Product == null && section.Accepts(product)));
-        return free > Catalog.Products.Count(other => other != product && other.Storage == product.Storage && Waits(other));
-
-        bool Waits(ProductDefinition other) => Shop.Stock.Of(other) is { ShelfRoom: < 1 } snap && (snap.Stored > 0 || snap.OnOrder > 0);
+        return free > Shop.Stock.Waiting.Count(other => other != product && other.Storage == product.Storage);
     }
 
     public void GoToShelf(ProductDefinition product)
