@@ -420,10 +420,12 @@ public class ShelfViewTests
     [InlineData("4", "{}", 1, 1)]                                         // where the pasta stands already
     [InlineData("99", "{}", 1, 3)]                                        // full: beside it
     [InlineData("99", "{\"product\":\"flour\",\"count\":1}", 0, -1)]      // nothing else is left
-    public void Goods_in_hand_are_shown_to_their_own_place_then_to_their_kind_then_to_any(string pasta, string last, int unit, int section)
+    [InlineData("99", "{}", 0, -1, "rice")]                               // it is left to the rice, which has no place yet
+    public void Goods_in_hand_are_shown_to_their_own_place_then_to_their_kind_then_to_any(string pasta, string last, int unit, int section,
+        string waits = "pasta")
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, $$"""
-            ,"boxes":[{"product":"pasta","units":10}],"fixtures":[{{Snacks}},{{Staples.Replace("PASTA", pasta).Replace("LAST", last)}}]
+            ,"boxes":[{"product":"pasta","units":10},{"product":"{{waits}}","units":10}],"fixtures":[{{Snacks}},{{Staples.Replace("PASTA", pasta).Replace("LAST", last)}}]
             """));
         shop.Play();
         shop.Wait(2);                                                     // the first look round the shop

@@ -33,9 +33,8 @@ public sealed class IdleHands(ShopDirector shop) : HudPart(shop)
         bool holding = stocking.Selected != null;
         var task = holding ? "stock" : "open";
         if (!shelfHand.Ready(stocking.TakingBack ? null : task)) return;
-        if (!holding) shelfHand.Point(stocking.FirstCartonAt);
-        else if (stocking.WantedAt is { } wanted) shelfHand.Drag(wanted, wanted);
-        else shelfHand.Hide();
+        if (holding && stocking.WantedAt is { } wanted) shelfHand.Drag(wanted, wanted);
+        else shelfHand.Point(stocking.FirstCartonAt);                     // also while no place is left for what is in hand
     }
 
     public void TickTillHand()

@@ -177,7 +177,7 @@ partial class ShelfFingers
     {
         if (!Banded || grip == Grip.View || Selected == null || filled.Unit != Unit || filled.HasRoom) return;
         var wanted = WantedRow();
-        if (Math.Abs(Unit.ClampBand(wanted) - BandHere) > 0.3f * Unit.StockBand) PanTo(panAt with { Y = BandPan(wanted) });
+        if (wanted > 0 && Math.Abs(Unit.ClampBand(wanted) - BandHere) > 0.3f * Unit.StockBand) PanTo(panAt with { Y = BandPan(wanted) });
     }
 
     // What shows where ---------------------------------------------------------------------------------------------------

@@ -37,7 +37,11 @@ partial class ShelfFingers
     Section? EmptyAmongItsKind(Unit? unit, ProductDefinition product) => ShelfSigns.Suits(unit!, product) ? EmptyPlace(unit, product) : null;
 
     static bool HoldsWithRoom(Section section, ProductDefinition product) => section.Product == product && section.HasRoom;
-    static bool IsFreeFor(Section section, ProductDefinition product) => section.Product == null && section.Accepts(product);
+
+    // Goods that stand somewhere already leave the last places to those that wait for their first.
+    bool IsFreeFor(Section section, ProductDefinition product) =>
+        section.Product == null && section.Accepts(product)
+        && (shop.Stock.Of(product).ShelfRoom < 1 || shop.Storeroom.PlacesLeft(section.Unit).Exists(left => left.Accepts(product)));
 
     Section? OnNeighbour(ProductDefinition product, Func<Unit?, ProductDefinition, Section?> placeOn)
     {
