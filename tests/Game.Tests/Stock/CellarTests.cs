@@ -242,6 +242,18 @@ public class CellarTests
         float Left(Node sign) => eye.ToView(sign.Position - sign.Child("Back")!.Get<SpriteRenderer>()!.Size!.Value.X / 2 * Vector3.UnitX).X;
     }
 
+    [Theory]
+    [InlineData(1, false), InlineData(2, true)]
+    public void Only_staff_who_are_not_at_work_where_the_player_came_from_are_seen_below(int storey, bool seen)
+    {
+        using var shop = Open(3, $$""","floors":2,"staff":[{"role":0,"name":"Can","wage":2000,"floor":{{storey}}}]""");
+        shop.Director.Hud.CloseModal(quiet: true);
+        var stocker = shop.Director.Hiring.Crew!.Workers[0];
+        shop.Until(() => !stocker.Inside && ShopFloors.At(stocker.Node.Position.Y) == storey - 1, 60, "the stocker at work");
+        Assert.True(shop.Director.Cellar.Enter());
+        Assert.Equal(seen, World.Find("CellarHand") != null);
+    }
+
     [Fact]
     public void Standing_in_the_cellar_costs_no_memory()
     {

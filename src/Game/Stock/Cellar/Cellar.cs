@@ -72,12 +72,12 @@ public sealed partial class Cellar : PlayMode, IShopTouch
         return true;
     }
 
-    // Sends the staff on duty to work below too, in the clothes that they wear today.
+    // Shows the staff on duty at work below too, in the clothes that they wear today.
     void CallHands()
     {
         for (var i = 0; i < atWork.Length; i++)
         {
-            var member = Shop.Staff.OfActive(atWork[i]);
+            var member = Shop.Staff.Members.Find(one => one.role == atWork[i] && !Shop.Staff.IsPaused(one) && IsUnseenAbove(one));
             var wears = member == null ? null : Shop.Dressing.Worn;
             if (handIs[i] == (member, wears)) continue;
             handIs[i] = (member, wears);
@@ -90,6 +90,10 @@ public sealed partial class Cellar : PlayMode, IShopTouch
             else hand.Add(new Storehand { Room = room, Catalog = Catalog });
         }
     }
+
+    // Whoever is at work where the player came from would be in two places within a second.
+    bool IsUnseenAbove(StaffSave member) =>
+        Shop.Hiring.Crew?.WorkerOf(member) is { } worker && (worker.Inside || ShopFloors.At(worker.Node.Position.Y) != from);
 
     CellarStore StoreBelow() => CellarStore.Create(this, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLiftX);
 
