@@ -44,9 +44,10 @@ public class OrderCartTests
     }
 
     [Theory]
-    [InlineData(0, 9, "pasta")]
-    [InlineData(99, 99, "sunflower_oil")]                                 // all full: something new for the free place, on offer today
-    public void The_basket_at_a_shelf_orders_a_carton_of_what_it_has_least_of(int pasta, int others, string ordered)
+    [InlineData(0, 0, 9, "pasta sunflower_oil")]
+    [InlineData(0, 99, 99, "sunflower_oil")]                              // all are full; the oil is on offer today
+    [InlineData(1, 9, 9, "sunflower_oil olive_oil beans lentils")]        // nothing stands there yet
+    public void The_basket_at_a_shelf_orders_what_it_has_least_of_and_something_new_for_each_free_place(int unit, int pasta, int others, string ordered)
     {
         var shelves = $$"""
             ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[
@@ -56,10 +57,15 @@ public class OrderCartTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, shelves));
         shop.Play();
         var director = shop.Director;
-        director.ShelfView.EnterShelf(director.Grid.Shelves[0]);
-        shop.Wait(1);
-        director.Ordering.OrderFromShelf();
-        Assert.Equal((ordered, 1), (director.Ordering.Cart.Lines.First().Key.Id, director.Ordering.Cart.Count));
+        director.ShelfView.EnterShelf(director.Grid.Shelves[unit]);
+        for (var taps = 0; taps < 2; taps++)                              // the second time all is in the cart
+        {
+            shop.Wait(1);
+            director.Ordering.OrderFromShelf();
+            Assert.Equal(ordered, string.Join(' ', director.Ordering.Cart.Lines.Select(static line => line.Key.Id)));
+            Assert.All(director.Ordering.Cart.Lines, static line => Assert.Equal(1, line.Value));
+            director.Hud.CloseModal(quiet: true);
+        }
     }
 
     [Fact]

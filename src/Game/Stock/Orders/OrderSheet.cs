@@ -39,20 +39,29 @@ public sealed partial class OrderSheet : HudPart
     public void ShowBack() => Open(back: true);
 
     /// <summary>Opens the sheet at a product, with a carton of it in the cart unless it is only shown.</summary>
-    public void ShowFor(ProductDefinition? product, bool take = true)
+    public void ShowFor(ProductDefinition? product, bool take = true) => ShowFor(product == null ? [] : [product], take);
+
+    /// <summary>Opens the sheet at the first of these goods, with a carton of each in the cart:
+    /// of the first in any case, of the others as far as room and money go.</summary>
+    public void ShowFor(List<ProductDefinition> goods, bool take = true)
     {
         Cart.Ready();
-        if (!Shop.Ordering.Orderable(product)) product = null;
-        if (take && product != null && Cart.Of(product) < 1) Cart.Set(product, 1);
-        list.Seek(product);
+        goods = goods.FindAll(Shop.Ordering.Orderable);
+        var first = goods.FirstOrDefault();
+        if (take && first != null)
+        {
+            if (Cart.Of(first) < 1) Cart.Set(first, 1);
+            Cart.Fill([.. goods.Select(static good => (good, 1, 0f))], out _, out _);
+        }
+        list.Seek(goods.Select(Departments.GroupOf).Distinct().Count() > 1 ? null : first);
         Open(back: true);
-        if (product != null) PointOut(product);
+        if (first != null) PointOut(first);
     }
 
     /// <summary>Shows what a licence has brought, with a carton of each that the shop can put on a shelf and doesn't sell yet.</summary>
     public void ShowFirst(List<ProductDefinition> goods)
     {
-        ShowFor(goods[0], take: false);
+        ShowFor(goods, take: false);
         Cart.Fill(Space.FirstGoods(goods), out _, out _);
         Refresh();
         if (goods.Find(good => Cart.Of(good) > 0) is { } taken) PointOut(taken);

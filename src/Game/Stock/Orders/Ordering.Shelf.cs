@@ -1,28 +1,44 @@
 namespace Pennyway;
 
-// The basket button beside a shelf: it puts a carton of what the unit in the close-up needs most into the cart.
+// The basket button beside a shelf: it puts what the unit in the close-up needs into the cart.
 partial class Ordering
 {
     public void OrderFromShelf()
     {
         if (Hud.ModalOpen || Shop.Mode != ShopMode.Shelf || Shop.ShelfView.Shelf?.Unit is not { Alive: true } unit) return;
         Sounds.Click();
-        Sheet.ShowFor(ShelfOrderProduct(unit));
+        Cart.Ready();
+        var goods = NewFor(unit);
+        if (NeededMost(unit, evenFull: goods.Count == 0) is { } needed) goods.Insert(0, needed);
+        Sheet.ShowFor(goods);
     }
 
     // What the player holds, else the emptiest of the unit's goods, those on screen first.
-    // Where all are full or nothing stands, something new that finds a place there.
-    ProductDefinition? ShelfOrderProduct(Unit unit)
+    ProductDefinition? NeededMost(Unit unit, bool evenFull)
     {
         if (State.HeldProduct is { } held && Orderable(held) && unit.Kind.Keeps(held)) return held;
         var goods = unit.Sections.Where(section => Orderable(section.Product)).GroupBy(static section => section.Product!);
         var emptiest = goods.OrderByDescending(places => places.Any(OnScreen)).ThenBy(Fullness).FirstOrDefault();
-        if (emptiest != null && Fullness(emptiest) < 1) return emptiest.Key;
-        return NewInTurn(Catalog.Products.Where(IsNewHere)).FirstOrDefault() ?? emptiest?.Key;
+        return emptiest != null && (evenFull || Fullness(emptiest) < 1) ? emptiest.Key : null;
+    }
 
-        bool IsNewHere(ProductDefinition product) =>
-            Orderable(product) && Grid.InShop(product) < 1 && Shop.Orders.Pending(product) < 1 && ShelfSigns.Shows(unit, product, Catalog)
-            && unit.Sections.Exists(section => section.Product == null && section.Accepts(product));
+    // A good that the shop doesn't have yet for each free place, of the unit's own aisle if that has any.
+    List<ProductDefinition> NewFor(Unit unit)
+    {
+        var unseen = Catalog.Products.FindAll(product => Orderable(product) && ShelfSigns.Shows(unit, product, Catalog)
+            && Shop.Stock.Of(product) is { ShelfRoom: < 1, Have: < 1 });
+        if (unseen.Exists(Suits)) unseen = unseen.FindAll(Suits);
+        List<ProductDefinition> goods = [];
+        var places = Shop.Storeroom.PlacesLeft(unit);
+        foreach (var product in NewInTurn(unseen).OrderByDescending(product => Cart.Of(product) > 0))
+        {
+            if (places.Find(section => section.Accepts(product)) is not { } place) continue;
+            places.Remove(place);
+            goods.Add(product);
+        }
+        return goods;
+
+        bool Suits(ProductDefinition product) => ShelfSigns.Suits(unit, product);
     }
 
     bool OnScreen(Section section) =>
