@@ -69,6 +69,23 @@ public class OrderCartTests
     }
 
     [Fact]
+    public void A_shelf_without_cartons_says_how_many_are_on_their_way()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, ""","fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{},{},{},{}]}]"""));
+        shop.Play();
+        var director = shop.Director;
+        director.ShelfView.EnterShelf(director.Grid.Shelves[0]);
+        shop.Wait(1);
+        Assert.Contains("ısmarla", Told(), StringComparison.Ordinal);
+        director.Orders.Add(director.Catalog.Product("pasta"), 3, 0);
+        shop.Wait(0.5f);
+        Assert.Contains("3 koli yolda", Told(), StringComparison.Ordinal);
+        Assert.DoesNotContain("ısmarla", Told(), StringComparison.Ordinal);
+
+        string Told() => director.ShelfView.Row!.Node.Child("Empty")!.Find<WorldText>()!.Text;
+    }
+
+    [Fact]
     public void Goods_without_a_shelf_lead_to_one()
     {
         using var shop = Shop("{}", ""","xp":0,"seen":["rise_done"]""");

@@ -98,14 +98,16 @@ partial class CartonRow
         }
         var category = hiddenBySign > 0 ? ShelfSigns.FilterOf(shelf) : null;
         var strange = category == null ? Stranger() : null;
-        var orderable = ShelfView.ShelfOrderShown(shelf!, catalog, state.Day);
+        var coming = shop.Alive ? shop.Ordering.ComingFor(shelf!) : 0;
+        var orderable = coming < 1 && ShelfView.ShelfOrderShown(shelf!, catalog, state.Day);
         var text = category != null ? Tr.F("Depoda {0} kolisi yok", category.Name) : Tr.Get("Depoda bu rafa göre koli yok");
-        if (state.Pile.Count == 0) text = Tr.Get(orderable ? "Depo boş" : "Depo boş: Toptancı'dan ısmarla");
+        if (state.Pile.Count == 0) text = Tr.Get(orderable || coming > 0 ? "Depo boş" : "Depo boş: Toptancı'dan ısmarla");
         if (category != null) text += $"\n<size=75%>{Tr.Get("Tabelayı değiştirince öbür ürünler de çıkar")}</size>";
         if (strange != null && shop.Alive)
             text += $"\n<size=75%>{Tr.F("Son gelen koli {0}, yeri: {1}", strange, shop.ShelfView.HomeOf(strange))}</size>";
-        if (orderable) text += $"\n<size=75%><color=#3FA874>{Tr.Get("Sepet düğmesine bas, toptancıdan ısmarla")}</color></size>";
-        Write(text, 1 + (category != null || strange != null ? 1 : 0) + (orderable ? 1 : 0));
+        var help = coming > 0 ? Tr.F("{0} koli yolda", coming) : orderable ? Tr.Get("Sepet düğmesine bas, toptancıdan ısmarla") : null;
+        if (help != null) text += $"\n<size=75%><color=#3FA874>{help}</color></size>";
+        Write(text, 1 + (category != null || strange != null ? 1 : 0) + (help != null ? 1 : 0));
 
         void Write(string words, int lines)
         {

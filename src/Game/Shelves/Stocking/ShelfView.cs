@@ -35,6 +35,7 @@ public sealed partial class ShelfView(ShopDirector shop) : PlayMode(shop)
         Camera.Nudged += JumpShelf;
         Shelf.Changed += RedrawTray;
         State.StockChanged += (_, _) => RedrawTray();
+        Shop.Orders.Changed += RedrawTray;
         Grid.SectionChanged += _ => RedrawTray();
         DressForMode();
     }

@@ -13,6 +13,17 @@ partial class Ordering
         Sheet.ShowFor(goods);
     }
 
+    /// <summary>How many cartons with goods for a unit are on their way.</summary>
+    public int ComingFor(Unit unit)
+    {
+        var boxes = 0;
+        foreach (var row in Shop.Orders.Rows)
+            if (Catalog.Product(row.product) is { } product && ShelfSigns.Shows(unit, product, Catalog)
+                && unit.Sections.Exists(section => section.Accepts(product)))
+                boxes += row.units;
+        return boxes;
+    }
+
     // What the player holds, else the emptiest of the unit's goods, those on screen first.
     ProductDefinition? NeededMost(Unit unit, bool evenFull)
     {

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The basket beside the price button of the close-up. It beats when there is no carton to stock from.</summary>
+/// <summary>The basket beside the price button of the close-up. It beats when there is no carton to stock from, nor one on its way.</summary>
 public sealed class ShelfOrderButton(ShopDirector shop) : HudPart(shop)
 {
     public const string PlaceName = "OrderPlace";
@@ -39,7 +39,7 @@ public sealed class ShelfOrderButton(ShopDirector shop) : HudPart(shop)
         if (!wanted) return;
 
         var busy = Hud.ModalOpen || Shop.State.HeldCarton != null || Shop.ShelfView.Shelf is not { TakingBack: false };
-        var quiet = busy || !Shop.ShelfView.Row.Alive || Shop.ShelfView.Row.ScreenOfFirst() != null;
+        var quiet = busy || !Shop.ShelfView.Row.Alive || Shop.ShelfView.Row.ScreenOfFirst() != null || Shop.Ordering.ComingFor(unit!) > 0;
         if (!quiet && !beats) Juice.Squash(button.Node, 0.14f, 0.35f);
         beats = !quiet;
         ShopHud.Breathe(button, quiet ? 1 : 1 + 0.07f * MathF.Pow(MathF.Max(0, MathF.Sin(3.4f * Time.Real)), 6));
