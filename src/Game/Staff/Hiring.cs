@@ -126,6 +126,7 @@ public sealed partial class Hiring(ShopDirector shop) : Feature(shop)
     {
         if (member.workedDay == State.Day) Shop.Kept.AddCount(LeftToday, member.wage);
         Staff.Fire(member);
+        Hud.ToastNow(Tr.F("{0} ile vedalaştık. Yolu açık olsun!", member.Shown));
         Sounds.Click();
         Card.Show();
     }

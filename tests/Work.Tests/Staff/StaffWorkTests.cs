@@ -562,6 +562,7 @@ public class StaffWorkTests
         director.Hiring.Fire(Hire(shop, StaffRole.Guard));                // has done nothing yet
         director.Staff.AddXp(leaves, 1);
         director.Hiring.Fire(leaves);
+        Assert.Equal(Tr.F("{0} ile vedalaştık. Yolu açık olsun!", leaves.Shown), shop.Toast);
         Assert.Equal(stays.wage + leaves.wage, director.Hiring.WagesDue);
 
         director.Hud.CloseModal();
