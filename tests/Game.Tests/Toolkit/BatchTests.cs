@@ -66,10 +66,10 @@ public class BatchTests
 
         goods[1].Node.Destroy();
         host.Step(0.1);
-        Assert.True(batch.Hidden);
+        Assert.False(batch.Enabled);
         Assert.False(goods[0].Hidden);
         Assert.True(host.Until(() => goods[0].Hidden, 3));
-        Assert.False(batch.Hidden);
+        Assert.True(batch.Enabled);
     }
 
     [Fact]

@@ -32,8 +32,40 @@ public class BasketTests
         {
             List<MeshRenderer> carried = [];
             shopper.Goods.Basket!.Gather(carried, inactive: false);
-            var shown = carried.Where(static part => !part.Hidden);
+            var shown = carried.Where(static part => part is { Enabled: true, Hidden: false });
             return [.. shown.Select(static part => (part.TintAt(0) ?? part.Tint ?? part.Materials[0].Tint).A)];
+        }
+    }
+
+    sealed class LeftOut(Shopper who) : Component
+    {
+        protected override void Step() => who.HideThisFrame();
+    }
+
+    /// <summary>Somebody who stands before a shelf that the player fills is left out of the picture, and takes things meanwhile.</summary>
+    [Fact]
+    public void Nothing_floats_that_an_unseen_shopper_carries_nor_is_it_there_twice_afterwards()
+    {
+        using var shop = new SmallShop();
+        var shopper = shop.Send("pasta", "soda", "chips");
+        Assert.True(shop.Until(() => Shown(shopper.Goods.Basket).Contains("Batch"), 90));
+        var hides = new Node("Hides").Add(new LeftOut(shopper));
+        var goods = shopper.BasketCount;
+        Assert.True(shop.Until(() =>
+        {
+            if (shopper.Unseen) Assert.Empty(Shown(shopper.Node));
+            return shopper.BasketCount > goods && shopper.Carried[^1].Item!.Parent == shopper.Goods.Basket;
+        }, 60));
+        shop.Wait(0.1f);
+        hides.Node.Destroy();
+        shop.Wait(0.1f);
+        Assert.DoesNotContain("Batch", Shown(shopper.Goods.Basket));
+
+        static string[] Shown(Node? root)
+        {
+            List<MeshRenderer> parts = [];
+            root?.Gather(parts, inactive: false);
+            return [.. parts.Where(static part => part is { Enabled: true, Hidden: false }).Select(static part => part.Node.Name)];
         }
     }
 

@@ -40,7 +40,7 @@ public sealed class ContentsBatch : Component, IRebake
         seen.Clear();
         seenAt.Clear();
         ShowGoods();
-        if (batch.Alive) batch.Hidden = true;
+        if (batch.Alive) batch.Enabled = false;                           // not hidden: whoever shows the shopper again would show it, too
     }
 
     public bool InView(Plane[] planes, int floor)
@@ -208,7 +208,7 @@ public sealed class ContentsBatch : Component, IRebake
         batch.Mesh = batchMesh;
         batch.Materials = [.. keys.Select(key => key.Material)];
         for (int i = 0; i < keys.Count; i++) batch.TintAt(i, keys[i].Tint);
-        batch.Hidden = false;
+        batch.Enabled = true;
         foreach (var item in goods)
         {
             item.Hidden = true;

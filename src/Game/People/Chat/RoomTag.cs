@@ -47,6 +47,8 @@ public sealed class RoomTag : Component
     // What somebody says hangs in its place.
     bool Spoken => Node.Parent?.Child(HeadSigns.Speech) is { } words && words != Node;
 
+    bool Unseen => Node.Parent?.Get<Walker>() is { Unseen: true };
+
     // Of two that would lie on each other only the nearer one shows; what is hidden itself hides nothing.
     bool IsCovered(in Sight sight)
     {
@@ -102,7 +104,7 @@ public sealed class RoomTag : Component
         var sight = new Sight(eye.Node, at, HalfWidth + More, HalfHeight + More);
         var throughFront = Maths.Parts(FrontZ, from.Z, at.Z);
         var cut = throughFront || Cut(eye, at, HalfWidth) || ShopLift.Cuts(at, HalfWidth);
-        var hide = cut || Vector3.DistanceSquared(from, at) < HidesWithin * HidesWithin || Lighting.Veil > 0 || Spoken
+        var hide = cut || Vector3.DistanceSquared(from, at) < HidesWithin * HidesWithin || Lighting.Veil > 0 || Spoken || Unseen
             || IsCovered(sight) || ReadOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
         freeSeconds = hide ? 0 : freeSeconds + Time.Delta;
         hide |= hidden && freeSeconds < ReturnsAfter;

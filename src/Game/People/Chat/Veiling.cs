@@ -10,6 +10,9 @@ public sealed class Veiling
 
     public bool Hidden { get; private set; }
 
+    /// <summary>Whether somebody has asked for it in this frame.</summary>
+    public bool Asked => Hidden && hiddenIn == Time.Frame;
+
     public void Hide(Node? root)
     {
         Hidden = true;
@@ -45,6 +48,6 @@ public sealed class Veiling
 
     public void Lapse()
     {
-        if (Hidden && hiddenIn != Time.Frame) Show();
+        if (Hidden && !Asked) Show();
     }
 }

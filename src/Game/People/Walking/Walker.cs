@@ -80,7 +80,8 @@ public partial class Walker : Component
         Carry();
         Bearing.NoteHead();                                               // a carton or a mop bends the back, too
         Head.Glance(EyesOn);
-        veiling.Lapse();
+        if (veiling.Asked) HideThisFrame();                               // once more, with what has come into a hand or a basket since
+        else veiling.Lapse();
     }
 
     /// <summary>Places what the person carries, after the pose.</summary>
