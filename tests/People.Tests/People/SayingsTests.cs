@@ -2,9 +2,9 @@ namespace Pennyway.Tests.InPeople;
 
 public class SayingsTests
 {
-    static LiveShop WithAyse(out Shopper shopper)
+    static LiveShop WithAyse(out Shopper shopper, int day = 6)
     {
-        var live = new LiveShop(LiveShop.SaveOf(6, LiveShop.Shelves + ""","regulars":[{"id":"ayse","points":12,"visits":3,"lastDay":5}]"""));
+        var live = new LiveShop(LiveShop.SaveOf(day, LiveShop.Shelves + ""","regulars":[{"id":"ayse","points":12,"visits":3,"lastDay":5}]"""));
         live.Play();
         var shop = live.Director;
         shop.Day.Open();
@@ -72,6 +72,18 @@ public class SayingsTests
         }
         shop.State.Data.licenses.Add("dairy");
         Assert.NotNull(shop.Sayings.New(["Ev arkadaşımın yoğurdunu yedim, yenisi lazım."]));
+    }
+
+    /// <summary>It had snowed before the one day, and rained before the other.</summary>
+    [Theory]
+    [InlineData(23, false), InlineData(37, true)]
+    public void Only_after_rain_does_somebody_say_that_it_has_stopped(int day, bool rained)
+    {
+        using var live = WithAyse(out var shopper, day);
+        Assert.False(live.Director.Rain.Falls);
+        HashSet<string> said = [];
+        while (live.Director.Sayings.Next(shopper) is { } line && said.Add(line)) live.Director.Sayings.NoteHeard(line);
+        Assert.Equal(rained, said.Contains(Tr.Get("Yağmur dindi, sokak tertemiz.")));
     }
 
     [Theory]

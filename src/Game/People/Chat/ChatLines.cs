@@ -6,6 +6,9 @@ public static class ChatLines
     /// <summary>A joke about lost glasses, only for somebody who wears some.</summary>
     public const string OnMyNose = "Gözlüğüm nerede? Aa, gözümdeymiş.";
 
+    /// <summary>A promise of Kerem's, for any day on which no snow falls.</summary>
+    public const string IfItSnows = "Kar yağarsa ilk seni ararım bak.";
+
     public static readonly string[] Morning =
     [
         "Günaydın!", "Günaydın, kolay gelsin!", "Uykum ancak burada açılıyor.", "Erkenden geldim, ilk ben miyim?",

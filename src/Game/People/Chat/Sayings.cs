@@ -76,9 +76,10 @@ public sealed class Sayings(ShopDirector shop) : Feature(shop)
 
     bool Fresh(string key) => Suits(key) && !Said.Exists(one => one.key == key && one.day > State.Day - Fortnight);
 
-    // Nobody speaks of goods that the shop can't sell yet, or of an hour that it isn't.
+    // Nobody speaks of goods that the shop can't sell yet, of an hour that it isn't, or of snow to come while it falls.
     bool Suits(string key)
     {
+        if (key == ChatLines.IfItSnows && Shop.Rain.Snows) return false;
         var hour = Shop.Clock.Hour;
         if (ChatLines.Hours.TryGetValue(key, out var hours) && (hour < hours.From || hour >= hours.Until)) return false;
         var good = Catalog.Named.GetValueOrDefault(key) ?? Catalog.Product(ChatLines.Named.GetValueOrDefault(key));
@@ -147,7 +148,7 @@ public sealed class Sayings(ShopDirector shop) : Feature(shop)
         yield return (Shop.Traces.There(WindowRoutine.Kind), ["Camdaki resmi kim çizdi?"]);
         yield return (last > 0 && State.Day - last >= DaysAway, ["Birkaç gündür yoktum, beni özledin mi?"]);
         yield return (Shop.Rain.Falls, ChatLines.Outside(Shop));
-        yield return (!Shop.Rain.Falls && State.Day > 1 && RainCalendar.Rainy(State.Day - 1), ["Yağmur dindi, sokak tertemiz."]);
+        yield return (!Shop.Rain.Falls && State.Day > 1 && Shop.Rain.Icon(State.Day - 1) == "rain", ["Yağmur dindi, sokak tertemiz."]);
         yield return (shopper.Bought.Count >= FullBasket, ["Bir şey alacaktım, sepete bak!"]);
         yield return (State.Data.starsShown > 0, ["Kapının üstündeki yıldız sokağın başından görünüyor."]);
         yield return (last > 0 && last == State.Day - 1, ["Dün de geldim, ayağım alıştı."]);
