@@ -611,13 +611,16 @@ public class BodyTests : InEmptyScene
         Assert.True(Taste.Faults(["Face_B1", "Hair_5", "Top_50", "Bottom_14"], child: false, TimeOfYear.Winter) > 0);
         Assert.True(Taste.Faults(["Face_A1", "Hair_1", "Top_1", "Bottom_15", "Headgear_11"], child: false, TimeOfYear.Summer) > 0);
 
-        var look = new List<string>();
+        var (look, dice) = (new List<string>(), new Dice(5));
         for (int i = 0; i < 80; i++)
         {
             host.Step(0.1);
             pool.Season = (TimeOfYear)(i / 20);
             pool.Everyday(Catalog.Shoppers[i % 8], i % 2 == 0 ? ArchetypeKind.Retiree : null, look, null, i % 4 == 1);
             Assert.Equal(0, Taste.Faults(look, i % 4 == 1, pool.Season));
+            if (i % 4 == 1) continue;
+            pool.DressUp(look, dice);
+            Assert.Equal(0, Taste.Faults(look, child: false, pool.Season));
         }
     }
 

@@ -96,6 +96,16 @@ public sealed class BodyPool
         return wet;
     }
 
+    /// <summary>Changes a finished look for an important visit, into what suits the season.</summary>
+    public void DressUp(List<string> look, Dice dice)
+    {
+        for (int i = 0; i < UsualTries; i++)
+        {
+            Wardrobe.Vip(look, dice);
+            if (Taste.Faults(look, child: false, Season) == 0) return;
+        }
+    }
+
     int Try(Dice dice, Node? model, ArchetypeKind? kind, RainCensus? rain, bool child, Occasion? occasion)
     {
         Own(model, trial);

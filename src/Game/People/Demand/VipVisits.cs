@@ -31,7 +31,7 @@ public sealed class VipVisits(People people)
         var arrival = people.Arrivals.Arrival(model, list, null);
         arrival.Vip = true;
         people.Pool.Everyday(model, null, arrival.Look);
-        Wardrobe.Vip(arrival.Look, vipDice ??= new(Dice.Free.Range(1, int.MaxValue)));
+        people.Pool.DressUp(arrival.Look, vipDice ??= new(Dice.Free.Range(1, int.MaxValue)));
         arrival.Umbrella = people.Wet.Umbrella();
         return true;
     }
