@@ -102,6 +102,27 @@ public class SaleTests
         return Assert.Single(words);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Praise_for_quick_hands_and_what_was_spent_hide_nothing_of_each_other(bool spentFirst)
+    {
+        using var shop = new TillShop();
+        var hud = shop.Director.Hud;
+        if (spentFirst) Spend();
+        hud.Combo.ShowRun(7);
+        hud.Combo.End(7, "+$3.50");
+        if (!spentFirst) Spend();
+        shop.Wait(0.8f);
+        var (run, spent) = (CardKit.ScreenRect((RectNode)World.Find("Combo")!.Child("Ribbon")!), CardKit.ScreenRect(shop.Director.Book.Chips[0]));
+        Assert.True(spent.Max.Y <= run.Y, $"{spent} lies on {run}");
+
+        void Spend()
+        {
+            shop.Director.Book.Chips.Show(2633, null, Palette.Sky, "Ayşe sipariş verdi");
+            shop.Wait(0.4f);
+        }
+    }
+
     [Fact]
     public void Praise_for_quick_hands_is_read_whole_in_every_language()
     {

@@ -7,13 +7,13 @@ public sealed partial class ScanCombo(ShopDirector shop) : HudPart(shop)
 {
     const float ComboScale = 0.78f;                                       // no larger than the purse beside it
     const float Width = 380;
-    const float Height = 250;
+    const float Height = 204;                                             // of all that shows: the chips under the purse keep below it
     const float CoinSize = 128;
     const float CoinGrowth = 4;
     const float RibbonHeight = 84;
     const float RibbonEnds = 48;                                          // beside its words
-    const float CoinMiddle = 70;
-    const float RibbonRest = CoinMiddle - RibbonHeight - 8 - Height;
+    const float CoinMiddle = 134;
+    const float RibbonRest = RibbonHeight / 2 - Height;
     const float BesidePurse = 16;                                         // canvas units
     const float HalfOfWords = 400;                                        // canvas units: half of what shoppers' words may take
     const float PraiseSeconds = 1.1f;
@@ -75,10 +75,11 @@ public sealed partial class ScanCombo(ShopDirector shop) : HudPart(shop)
         var half = Width * ComboScale / 2;
         var at = new Vector2(low.X - BesidePurse - half, (low.Y + high.Y) / 2 - CoinMiddle * ComboScale);
         var onWords = at.X - CoinSize * ComboScale < layer.Area.Width / 2 + HalfOfWords;
-        if (onWords) at = new((low.X + high.X) / 2, low.Y - BesidePurse - 2 * CoinMiddle * ComboScale);
+        if (onWords) at = new((low.X + high.X) / 2, low.Y - BesidePurse - Height * ComboScale);
         if ((widget.Anchored - at).LengthSquared() > 1e-10f) widget.Anchored = at;
         if (widget.Active) return true;
         widget.Active = true;
+        Shop.Book.Chips.MakeWay();
         UIBuild.ToFront(widget);
         return true;
     }
@@ -128,6 +129,9 @@ public sealed partial class ScanCombo(ShopDirector shop) : HudPart(shop)
         Build();
         if (word.Length > 0 && PutBesidePurse()) PopRibbon(word, PraiseSeconds);
     }
+
+    /// <summary>All that shows of it now; null: nothing.</summary>
+    public RectNode? Shown => combo is { Alive: true, Active: true } ? combo : null;
 
     /// <summary>Where the bonus stands on the screen, between its chip and the purse: its coins hop over from there.</summary>
     public Vector2? Bonus => chip is { Alive: true, Active: true } ? new(ScreenRect(combo!).Max.X, MiddleOf(chip).Y) : null;

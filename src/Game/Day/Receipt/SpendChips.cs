@@ -48,13 +48,14 @@ public sealed class SpendChips(ShopDirector shop) : HudPart(shop)
     public int Count => shown.Count;
     public RectNode this[int index] => shown[index].Rect;
 
-    /// <summary>How far to the right there is room for what reaches so high: beside the purse, the chips below it and the arrow to a thief.
+    /// <summary>How far to the right there is room for what reaches so high: beside the purse, the chips below it, a run of scans and the arrow to a thief.
     /// Both are shares of the picture.</summary>
     public float FreeWidthAt(float height)
     {
         float room = 1;
         if (Shop.Tills.Purse is { } purse) Narrow(purse.Rect);
         for (int i = 0; i < shown.Count; i++) Narrow(shown[i].Rect);
+        if (Hud.Combo.Shown is { } run) Narrow(run);
         if (Shop.Thieves.ArrowAtRight is { } arrow) Narrow(arrow);
         return room;
 
