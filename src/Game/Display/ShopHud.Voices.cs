@@ -59,7 +59,7 @@ partial class ShopHud
     public void HideHint() => hints.Hide();
 
     /// <summary>Points the hand at a place on screen; whoever wants it asks for it each frame.</summary>
-    public void Point(Vector2? at, bool fromLeft = false) => Hand.Point(at, fromLeft);
+    public void Point(Vector2? at, HandSide side = HandSide.Free) => Hand.Point(at, side);
 
     /// <summary>Shows a drag with the hand.</summary>
     public void Drag(Vector2? from, Vector2? to) => Hand.Drag(from, to);

@@ -55,6 +55,7 @@ public class FirstDayGuideTests
         public void Coach(string? line) => Line = line;
         public void Point(Vector2? screen) => (Pointed, Control) = (screen, screen == null ? null : Control);
         public void PointFromLeft(string control) => (Pointed, Control) = (default(Vector2), control);
+        public void PointAtKey(string key) => PointFromLeft(key);
         public void Drag(Vector2? from, Vector2? to) { }
         public bool Reveal(Vector3 place) => true;
         public bool RevealWayToTill() => true;

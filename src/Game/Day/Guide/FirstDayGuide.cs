@@ -271,7 +271,7 @@ public sealed class FirstDayGuide
                 break;
             case PayStep.Keypad:
                 stage.Coach(Tr.F("{0} yaz, sonra Onay'a dokun.", Money.Format(stage.Total)));
-                PointAtKey(NextKey(stage.Total, stage.Typed));
+                stage.PointAtKey(NextKey(stage.Total, stage.Typed));
                 break;
             default: Go(GuideStep.FirstSale); break;
         }
@@ -282,13 +282,6 @@ public sealed class FirstDayGuide
     {
         if (stage.Tray < stage.ChangeDue) return At(stage.NextCoin);
         return stage.Tray > stage.ChangeDue ? At(stage.Dish) : stage.OnScreen("Give");
-    }
-
-    // Points at a key of the till from its left: from below the hand would cover other keys.
-    void PointAtKey(string key)
-    {
-        if (key is "Key1" or "Key4" or "Key7" or "KeyErase") stage.PointFromLeft(key);
-        else stage.Point(stage.OnScreen(key));
     }
 
     /// <summary>The key to press next, with the amount typed so far.</summary>

@@ -141,7 +141,9 @@ public sealed class Guide(ShopDirector shop) : Feature(shop), IGuideStage
     void IGuideStage.Coach(string? line) => Hud.Coach(line);
     void IGuideStage.Point(Vector2? screen) => Hud.Point(screen);
     void IGuideStage.PointFromLeft(string control) =>
-        Hud.Point(Hud.ShownControl(control) is { } shown ? HandMotion.LeftOf(ScreenRect(shown)) : null, fromLeft: true);
+        Hud.Point(Hud.ShownControl(control) is { } shown ? HandMotion.LeftOf(ScreenRect(shown)) : null, HandSide.Left);
+    void IGuideStage.PointAtKey(string key) =>
+        Hud.Point(Hud.ShownControl(key) is { } shown ? HandMotion.CornerOf(ScreenRect(shown)) : null, HandSide.Corner);
     void IGuideStage.Drag(Vector2? from, Vector2? to) => Hud.Drag(from, to);
     void IGuideStage.Trill() => Sounds.Animals.Trill();
 

@@ -53,6 +53,7 @@ public interface IGuideStage
     void Coach(string? line);
     void Point(Vector2? screen);
     void PointFromLeft(string control);                                   // where something is to be read above it
+    void PointAtKey(string key);                                          // of the card reader
     void Drag(Vector2? from, Vector2? to);
     bool Reveal(Vector3 place);                                           // brings it into view; true when the camera had to move
     bool RevealWayToTill();                                               // the same for till and first shelf together

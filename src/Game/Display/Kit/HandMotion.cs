@@ -1,5 +1,8 @@
 namespace Pennyway;
 
+/// <summary>From where a hand comes to what it points at: wherever there is room, from the left, or over a key's lower right corner.</summary>
+public enum HandSide { Free, Left, Corner }
+
 /// <summary>How a pointing hand moves: it bobs at a point of the screen, or shows a drag over and over. Asked for each frame.</summary>
 static class HandMotion
 {
@@ -15,21 +18,30 @@ static class HandMotion
     const float RimShare = 0.42f;                                         // of a control's height, from its middle
     const float SideInset = 0.04f;                                        // of a control's width
     const float PictureInset = 0.12f;                                     // of its height
+    const float CornerInset = 0.27f;                                      // of a key's width and height: beside what is written on it
+    const float CornerScale = 0.55f;                                      // among keys
     const float DragSeconds = 2;
     const float PressEnd = 0.15f;                                         // of a drag's time, as are the next two
     const float TravelPart = 0.37f;
     const float LiftAt = 0.9f;                                            // until then it rests at the target, longest of all
 
     /// <summary>`stacked`: buttons at the lower left stand one over the other, so the hand comes from the right.</summary>
-    public static void Point(RectNode hand, RectNode layer, Vector2 screen, bool fromLeft = false, bool stacked = false)
+    public static void Point(RectNode hand, RectNode layer, Vector2 screen, HandSide side = HandSide.Free, bool stacked = false)
     {
         var bob = MathF.Abs(MathF.Sin(MathF.PI * Time.Real));
         var away = TipGap + BobLength * bob;
         hand.Scale = new(1 - 0.08f * (1 - bob));
-        if (fromLeft)
+        if (side == HandSide.Left)
         {
             hand.LocalRotation = Maths.Euler(0, 0, -90);
             hand.Anchored = Spot(layer, screen) - new Vector2(away, 0);
+            return;
+        }
+        if (side == HandSide.Corner)
+        {
+            hand.Scale *= CornerScale;
+            hand.LocalRotation = Maths.Euler(0, 0, 45);
+            hand.Anchored = Spot(layer, screen) + BobLength / 3 * bob * new Vector2(1, -1);
             return;
         }
         var low = screen.Y < LowPart * Screen.Height;
@@ -61,6 +73,9 @@ static class HandMotion
     static bool OverNews(Vector2 screen) => screen.Y > TopPart * Screen.Height && screen.X < HandsRoom * Screen.Width;
 
     public static Vector2 LeftOf(Area control) => new(control.X + SideInset * control.Width, control.Center.Y);
+
+    /// <summary>Where a hand points at a key: from there it lies between what is written on this one and on those around it.</summary>
+    public static Vector2 CornerOf(Area key) => key.Center + (0.5f - CornerInset) * new Vector2(key.Width, -key.Height);
 
     /// <summary>Where a hand points at a picture that rises from its button: further down it would hide it.</summary>
     public static Vector2 TopOf(Area picture) => new(picture.Center.X, picture.Max.Y - PictureInset * picture.Height);

@@ -71,9 +71,9 @@ public sealed class IdleHand
     }
 
     /// <summary>Lets the hand bob at a point of the screen.</summary>
-    public void Point(Vector2? screen)
+    public void Point(Vector2? screen, HandSide side = HandSide.Free)
     {
-        if (Show(screen != null)) HandMotion.Point(hand, layer, screen!.Value);
+        if (Show(screen != null)) HandMotion.Point(hand, layer, screen!.Value, side);
     }
 
     /// <summary>Shows a drag from one point of the screen to another; between equal points it is a tap.</summary>

@@ -49,6 +49,8 @@ public sealed class IdleHands(ShopDirector shop) : HudPart(shop)
         if (!tillHand.Ready(TillTask(serving))) return;
         if (serving.Payment.Step == PayStep.Swipe)
             tillHand.Drag(Hud.OnScreen(serving.Payment.HeldOut), Hud.OnScreen(serving.Reader.SwipeEndPoint));
+        else if (serving.Payment.Step == PayStep.Keypad)
+            tillHand.Point(NextKey(serving) is { } key ? HandMotion.CornerOf(ScreenRect(key)) : null, HandSide.Corner);
         else
             tillHand.Point(TillTarget(serving));
     }
@@ -71,7 +73,6 @@ public sealed class IdleHands(ShopDirector shop) : HudPart(shop)
         PayStep.Change when serving.Cash.Due < serving.Cash.Tray => Hud.OnScreen(serving.Cash.DishAt),
         PayStep.Change when serving.Cash.Due == serving.Cash.Tray => ShownMiddle(Shop.TillView.Layer.GiveButton),
         PayStep.Change => Hud.OnScreen(serving.Cash.NextCoinAt),
-        PayStep.Keypad => ShownMiddle(NextKey(serving)),
         _ => Hud.OnScreen(Shop.Sales.NextToScan()),
     };
 

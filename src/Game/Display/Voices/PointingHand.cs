@@ -17,14 +17,14 @@ public sealed class PointingHand(ShopDirector shop) : HudPart(shop)
     /// <summary>What the hand shows now, on screen: a place to tap, or a drag.</summary>
     public (Vector2 From, Vector2 To)? Pointing { get; private set; }
 
-    public void Point(Vector2? at, bool fromLeft = false)
+    public void Point(Vector2? at, HandSide side = HandSide.Free)
     {
         Pointing = at is { } shown ? (shown, shown) : null;
         if (!pointer.Alive) return;
         pointer.Active = at.HasValue;
         Hud.CoachBubble.Place(at is { } aimed && aimed.Y > 0.8f * Screen.Height);
         if (at is not { } point) return;
-        HandMotion.Point(pointer, InFront(), point, fromLeft, Shop.Mode == ShopMode.Shelf);
+        HandMotion.Point(pointer, InFront(), point, side, Shop.Mode == ShopMode.Shelf);
         Glide(pointer);
     }
 
