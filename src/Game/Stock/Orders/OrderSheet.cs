@@ -41,40 +41,49 @@ public sealed partial class OrderSheet : HudPart
     /// <summary>Opens the sheet at a product, with a carton of it in the cart unless it is only shown.</summary>
     public void ShowFor(ProductDefinition? product, bool take = true) => ShowFor(product == null ? [] : [product], take);
 
-    /// <summary>Opens the sheet at the first of these goods, with a carton of each in the cart:
+    /// <summary>Opens the sheet at these goods, with a carton of each in the cart:
     /// of the first in any case, of the others as far as room and money go.</summary>
     public void ShowFor(List<ProductDefinition> goods, bool take = true)
     {
         Cart.Ready();
         goods = goods.FindAll(Shop.Ordering.Orderable);
-        var first = goods.FirstOrDefault();
-        if (take && first != null)
+        if (take && goods.Count > 0)
         {
-            if (Cart.Of(first) < 1) Cart.Set(first, 1);
+            if (Cart.Of(goods[0]) < 1) Cart.Set(goods[0], 1);
             Cart.Fill([.. goods.Select(static good => (good, 1, 0f))], out _, out _);
         }
-        list.Seek(goods.Select(Departments.GroupOf).Distinct().Count() > 1 ? null : first);
-        Open(back: true);
-        if (first != null) PointOut(first);
+        OpenAt(goods);
+        PointOut(goods);
     }
 
     /// <summary>Shows what a licence has brought, with a carton of each that the shop can put on a shelf and doesn't sell yet.</summary>
     public void ShowFirst(List<ProductDefinition> goods)
     {
-        ShowFor(goods, take: false);
+        OpenAt(goods);
         Cart.Fill(Space.FirstGoods(goods), out _, out _);
         Refresh();
-        if (goods.Find(good => Cart.Of(good) > 0) is { } taken) PointOut(taken);
+        PointOut(goods);
     }
 
-    void PointOut(ProductDefinition product)
+    // At their group, or at all goods if there are several groups.
+    void OpenAt(List<ProductDefinition> goods)
     {
-        var at = list.ShownLines.FindIndex(line => line.Product == product);
-        if (at < 0) return;
-        grid!.ScrollTo(at);
-        if (list.ShownLines[at].Card is not { } card) return;
-        Juice.Squash(card.Root, 0.08f, 0.35f);
-        Juice.Squash(card.Count.Node, 0.3f, 0.4f);
+        list.Seek(goods.Select(Departments.GroupOf).Distinct().Count() == 1 ? goods[0] : null);
+        Open(back: true);
+    }
+
+    // Brings those in the cart into view, or all if none is in there.
+    void PointOut(List<ProductDefinition> goods)
+    {
+        var taken = goods.FindAll(good => Cart.Of(good) > 0);
+        var lines = list.ShownLines.FindAll(line => (taken.Count > 0 ? taken : goods).Contains(line.Product!));
+        if (lines.Count > 0) grid!.ScrollTo(list.ShownLines.IndexOf(lines[0]));
+        foreach (var line in lines)
+        {
+            if (line.Card is not { } card) continue;
+            Juice.Squash(card.Root, 0.08f, 0.35f);
+            Juice.Squash(card.Count.Node, 0.3f, 0.4f);
+        }
     }
 
     void Open(bool back)

@@ -33,7 +33,7 @@ partial class Ordering
         return emptiest != null && (evenFull || Fullness(emptiest) < 1) ? emptiest.Key : null;
     }
 
-    // A good that the shop doesn't have yet for each free place, of the unit's own aisle if that has any.
+    // For each free place a good that the shop doesn't have yet: of the unit's aisle, for a bare unit of the one with the most.
     List<ProductDefinition> NewFor(Unit unit)
     {
         var unseen = Catalog.Products.FindAll(product => Orderable(product) && ShelfSigns.Shows(unit, product, Catalog)
@@ -41,7 +41,8 @@ partial class Ordering
         if (unseen.Exists(Suits)) unseen = unseen.FindAll(Suits);
         List<ProductDefinition> goods = [];
         var places = Shop.Storeroom.PlacesLeft(unit);
-        foreach (var product in NewInTurn(unseen).OrderByDescending(product => Cart.Of(product) > 0))
+        var aisles = NewInTurn(unseen).OrderByDescending(product => Cart.Of(product) > 0).GroupBy(ShelfSigns.Of);
+        foreach (var product in aisles.OrderByDescending(aisle => Math.Min(aisle.Count(), places.Count)).SelectMany(static aisle => aisle))
         {
             if (places.Find(section => section.Accepts(product)) is not { } place) continue;
             places.Remove(place);
