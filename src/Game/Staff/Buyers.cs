@@ -168,7 +168,7 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
         _ => null,
     };
 
-    // Whatever kept the clerk from ordering yesterday.
+    // What kept the clerk from ordering yesterday is forgotten.
     public override void Morning() => ClerkHold = StockReason.None;
 
     // In the evening -----------------------------------------------------------------------------------------------------

@@ -32,7 +32,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
     public ProductDefinition? Load { get; private set; }
 
     /// <summary>How many seconds go by from one item that is put down to the next.</summary>
-    public float PlaceSeconds => (0.44f - 0.05f * Data.speed) * (1.06f - 0.03f * Care);
+    public float PlaceSeconds => (0.44f - 0.05f * Speed) * (1.06f - 0.03f * Care);
 
     /// <summary>Whether the carrier is called away by something that can't wait.</summary>
     protected virtual bool Called => false;
