@@ -28,13 +28,14 @@ partial class ShelfFingers
     {
         if (!Unit.Alive) return null;
         return OwnPlace(Unit, product) ?? OnNeighbour(product, OwnPlace)
-            ?? (ShelfSigns.Suits(Unit, product) ? EmptyPlace(Unit, product) : null) ?? OnNeighbour(product, EmptyAmongItsKind)
+            ?? EmptyAmongItsKind(Unit, product) ?? OnNeighbour(product, EmptyAmongItsKind)
             ?? (BetterElsewhere(product) ? null : EmptyPlace(Unit, product));
     }
 
     Section? OwnPlace(Unit? unit, ProductDefinition product) => Nearest(unit, section => HoldsWithRoom(section, product));
     Section? EmptyPlace(Unit? unit, ProductDefinition product) => Nearest(unit, section => IsFreeFor(section, product));
-    Section? EmptyAmongItsKind(Unit? unit, ProductDefinition product) => ShelfSigns.Suits(unit!, product) ? EmptyPlace(unit, product) : null;
+    Section? EmptyAmongItsKind(Unit? unit, ProductDefinition product) =>
+        ShelfSigns.Suits(unit!, product) ? EmptyPlace(unit, product) : null;
 
     static bool HoldsWithRoom(Section section, ProductDefinition product) => section.Product == product && section.HasRoom;
 

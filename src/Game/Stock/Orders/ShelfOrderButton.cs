@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The basket beside the price button of the close-up. It beats when there is no carton to stock from, nor one on its way.</summary>
+/// <summary>The basket beside the price button of the close-up.
+/// It beats when there is no carton to stock from, nor one on its way.</summary>
 public sealed class ShelfOrderButton(ShopDirector shop) : HudPart(shop)
 {
     public const string PlaceName = "OrderPlace";
