@@ -102,6 +102,26 @@ public class SaleTests
         return Assert.Single(words);
     }
 
+    [Fact]
+    public void Who_stands_right_behind_the_shopper_served_fades_unless_they_are_outside()
+    {
+        using var shop = new TillShop();
+        var served = shop.Bring(1);
+        var other = shop.Send(1);
+        Assert.Equal(1, FadedAt(served.Node.Position.Z + 0.5f));
+        Assert.Equal(0, FadedAt(0.8f));
+
+        float FadedAt(float z)
+        {
+            for (var i = 0; i < 30; i++)
+            {
+                other.Node.Position = served.Node.Position with { Z = z };
+                shop.Wait(0.03f);
+            }
+            return other.Faded;
+        }
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Praise_for_quick_hands_and_what_was_spent_hide_nothing_of_each_other(bool spentFirst)

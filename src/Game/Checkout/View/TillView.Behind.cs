@@ -2,6 +2,7 @@ namespace Pennyway;
 
 // Fades whoever stands right behind the head of the shopper served, or on the player's side of the counter,
 // until one of them walks on: nobody's hat grows out of the shopper served, and nobody's head fills the picture.
+// Whoever is outside is seen through the window, beside the shopper served, and never fades.
 partial class TillView
 {
     const float FartherBackFrom = 0.3f;                                   // metres
@@ -31,7 +32,7 @@ partial class TillView
     {
         if (!Clears) return false;
         var served = Shop.Till.Thanks.Shopper!.Node;
-        if (served == body) return false;
+        if (served == body || PlayersSight.Outside(body.Position)) return false;
         var ((at, half), (other, otherHalf)) = (HeadOf(served), HeadOf(body));
         var apart = Vector2.Abs(new(other.X - at.X, (other.Y - at.Y) / Camera.View.Aspect)) / (half + otherHalf);
         var covers = (behind.Contains(body) ? ReturnsBeyond : FadesWithin) * (Shop.Till.Thanks.Lasts && other.X > at.X ? BagReach : 1);
