@@ -34,6 +34,23 @@ public class LookAroundTests
         shop.Until(() => shop.Director.Till.Serving.Alive, 32, "the first sale");
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Who_comes_for_one_thing_goes_straight_to_it_but_a_friend_greets_first(bool friend)
+    {
+        using var shop = new SmallShop();
+        shop.People.Phase = DayPhase.Trading;
+        var shopper = shop.Send("pasta");
+        if (friend) shopper.Regular = shop.Catalog.Regulars[0];
+        var stopped = false;
+        Assert.True(shop.Until(() =>
+        {
+            stopped |= shopper.Around.Lingers;
+            return shopper.BasketCount > 0;
+        }, 60));
+        Assert.Equal(friend, stopped);
+    }
+
     [Fact]
     public void Whoever_has_left_the_shop_makes_room_for_the_next()
     {

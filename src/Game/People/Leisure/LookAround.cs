@@ -71,8 +71,9 @@ public sealed class LookAround(Shopper shopper)
     /// <summary>Stops just inside, before the first shelf.</summary>
     public IEnumerator ComeIn()
     {
-        if (!InTime || KnowsTheWay || shopper.Leisure.Awaited || shopper.Vip || shopper.Trolley.HasTrolley) yield break;
-        if (shopper.Regular == null && (People.Limelight.Full || !People.Calm && Dice.Free.Value() >= ComesChance)) yield break;
+        if (!InTime || shopper.Leisure.Awaited || shopper.Vip || shopper.Trolley.HasTrolley) yield break;
+        if (shopper.Regular == null && (KnowsTheWay || People.Limelight.Full || !People.Calm && Dice.Free.Value() >= ComesChance))
+            yield break;
         yield return Word.Have();
         if (Word.Had) yield break;
         yield return Stop(greets: shopper.Regular != null || Dice.Free.Value() < GreetsChance);
