@@ -10,7 +10,6 @@ public sealed class PaperBag(Checkout till)
     const float StaysAtLeast = 0.25f;                                     // seconds at least until it is handed over, if the player watches
     const float LayerDepth = 0.05f;                                       // metres that each six things lie below the ones before
     const float SmallestScale = 0.62f;                                    // share of its size that a thing keeps at least
-
     const float KeptEvery = 0.12f;                                        // seconds from one of the kept goods to the next
 
     static readonly Vector3 underCounter = new(0.1f, -0.2f, -0.16f);      // metres from the bag
@@ -19,10 +18,10 @@ public sealed class PaperBag(Checkout till)
 
     readonly List<(ProductDefinition Product, Node Item)> packed = [];    // in this sale, in order
     Node? bag;
+    int goodsInGiven;
 
     /// <summary>The bag that was handed over last.</summary>
     public Node? Given { get; private set; }
-    int given;                                                            // goods in it
 
     public void Open()
     {
@@ -92,7 +91,7 @@ public sealed class PaperBag(Checkout till)
     {
         if (bag is { Alive: true } full && shopper.Alive)
         {
-            (Given, given, bag) = (full, packed.Count, null);
+            (Given, goodsInGiven, bag) = (full, packed.Count, null);
             var waits = MathF.Max(shopper.Paying.Awaits, till.Thanks.Lasts ? StaysAtLeast : 0);
             if (waits > 0) Tween.After(waits, () => Unfailing.Do(till, () => Give(full, shopper)), full);
             else Unfailing.Do(till, () => Give(full, shopper));
@@ -109,7 +108,7 @@ public sealed class PaperBag(Checkout till)
         {
             if (product.Spawn(till.Node) is not { } item) return;
             item.Position = full.Position + Vector3.Transform(underCounter, till.Node.Rotation);
-            var pile = given++;
+            var pile = goodsInGiven++;
             item.Active = false;
             Tween.After(KeptEvery * i, () =>
             {

@@ -6,7 +6,7 @@ public sealed class Arrivals(People people)
     const float StepBudget = 1.5f;                                        // milliseconds a frame
     const int StepsAFrame = 10;
     const float ChildChance = 0.65f;
-    const int InAHurry = 2;                                               // of the day's first shoppers
+    const int FirstShoppers = 2;                                          // in the shop or on their way
     const float EarlyPart = 0.1f;                                         // of the day
 
     /// <summary>A shopper who is decided on but not yet in the scene.</summary>
@@ -52,8 +52,7 @@ public sealed class Arrivals(People people)
         people.Lists.Drink = null;
         var upstairs = !people.Gathering && Dice.Free.Value() < people.UpstairsChance;
         if (!(upstairs && people.Lists.PickUpstairs(list, ref kind)) && !people.Lists.Pick(list, kind)) return;
-        var first = people.Shoppers.Count(static one => !one.OnlyLooks) + arrivals.Count < InAHurry;
-        if (first && people.DayFraction < EarlyPart) people.Lists.KeepNearDoor(list);                       // the player waits for somebody who pays
+        if (AmongFirst) people.Lists.KeepNearDoor(list);                  // the player waits for somebody who pays
 
         var model = AnyModel();
         var child = BringsChild(kind?.Kind) && Dice.Free.Value() < ChildChance;
@@ -66,6 +65,9 @@ public sealed class Arrivals(People people)
         (arrival.Drink, arrival.Child) = (people.Lists.Drink, child);
         Clothe(arrival, model);
     }
+
+    bool AmongFirst =>
+        people.DayFraction < EarlyPart && people.Shoppers.Count(static one => !one.OnlyLooks) + arrivals.Count < FirstShoppers;
 
     Occasion? Occasion => people.Shop?.Features.Occasion;
 

@@ -288,7 +288,7 @@ public sealed class Doorways(Walker who)
             for (var waited = 0f; waited < LetPassSeconds
                 && Crowd.Standing(through, who.Node, WayThrough.Touching, walkersOnly: true); waited += Time.Delta)
                 yield return null;
-            who.Node.Position = through;                                  // at once: nobody glides through the picture in the frame
+            who.Node.Position = through;                                  // at once: halfway the picture in the frame would cut them
             who.Claim = through;
         }
         if (door.Alive) yield return who.WalkTo(inwards ? door.InsideStep : door.OutsideStep, through: !inwards);
