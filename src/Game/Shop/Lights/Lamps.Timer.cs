@@ -84,7 +84,7 @@ partial class Lamps
         WorldFx.Ribbons(GroundFloor.Switch + new Vector3(0, 0.25f, 0), 8);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.Get("Işık saati takıldı: lambalar akşam kendiliğinden yanar"));
+        Hud.Toast(Tr.Get("Işık saati takıldı: lambalar akşamları ve yağışta kendiliğinden yanar"));
     }
 
     public void SwitchTimer(bool on)
@@ -95,6 +95,8 @@ partial class Lamps
         if (on) RestTimer();
         wall.SetTimer(owned: true, on, animate: true);
         card?.Show();
-        Hud.ToastNow(Tr.Get(on ? "Işık saati açık: lambalar akşam kendiliğinden yanar" : "Işık saati kapalı: lambalar yine şalterden"));
+        Hud.ToastNow(Tr.Get(on
+            ? "Işık saati açık: lambalar akşamları ve yağışta kendiliğinden yanar"
+            : "Işık saati kapalı: lambalar yine şalterden"));
     }
 }

@@ -16,7 +16,8 @@ sealed class TimerCard(Lamps lamps) : HudPart(lamps.Shop)
         PatchAt(day, "Way", Palette.Mustard.With(0.5f), 160, 91, 636, 8, 4);
         foreach (var (icon, x) in ((string, float)[])[("sun", 140), ("timer", 478), ("moon", 816)])
             PictureAt(day, Catalog.Icon(icon), x, 95, 158);
-        Filling(Line(rows, Tr.Get("Akşam olunca lambalar kendiliğinden yanar, gün bitince söner. Şalter yine elinin altında."), 42, null, Align.Center).Rect);
+        var told = Tr.Get("Akşamları ve yağışlı günlerde lambalar kendiliğinden yanar, gün bitince söner. Şalter yine elinin altında.");
+        Filling(Line(rows, told, 42, null, Align.Center).Rect);
         if (owned) Line(rows, Tr.Get(on ? "Takılı ve açık" : "Takılı ama kapalı: lambalar yalnız şalterden"), 32, SoftInk, Align.Center);
 
         if (owned)
