@@ -106,6 +106,26 @@ public class StyleTests
     }
 
     [Fact]
+    public void Dots_lead_to_the_new_pieces_of_a_level()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, ""","level":2,"seen":["rise_done"]"""));
+        shop.Play();
+        shop.Wait(2);
+        Assert.False(Marked("Edit"));
+        shop.Director.Progress.AddStored(ShopProgress.Need(2));
+        shop.Until(() => Marked("Edit"), 20, "a dot");
+        shop.Tap("Edit");
+        shop.Until(() => Marked("Decor"), 2, "a dot");
+        shop.Tap("Decor");
+        shop.Wait(1);
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Wait(1);
+        Assert.False(Marked("Decor"));
+
+        bool Marked(string button) => shop.Director.Hud.ShownControl(button)?.Child("Badge") is { ActiveInTree: true };
+    }
+
+    [Fact]
     public void Who_looks_at_window_flowers_from_the_street_sees_no_goods_that_the_shop_lacks()
     {
         using var shop = Open();

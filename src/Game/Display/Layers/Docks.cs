@@ -49,7 +49,7 @@ public sealed class Docks(ShopDirector shop) : HudPart(shop)
         outBadge!.Node.Name = "Out";
 
         var edit = Add("Edit", "hammer", "Düzenle", Palette.Mint, rightDock, () => Shop.Editing.EnterBuild());
-        Hud.Mark(edit, NewsAt.Decor);
+        Hud.Mark(edit, NewsAt.Edit);
         var notebook = Add("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => Shop.Notebook.Open());
         Hud.Mark(notebook, NewsAt.Notebook);
         staffButton = Add("Staff", "staff", "Ekip", Palette.Sky, rightDock, () => Shop.Hiring.Open());

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Where something new may wait, the most pleasant first.</summary>
-public enum NewsAt { Mail, Tasks, Season, Home, Town, Staff, Notebook, Decor }
+public enum NewsAt { Mail, Tasks, Season, Home, Town, Staff, Notebook, Edit, Decor }
 
 /// <summary>The yellow dot on a button: something new waits there. A reward or a letter keeps it until it is taken; other news goes
 /// once the player has looked, and while shoppers are in it waits until the last one has left. Only a few show at once.</summary>
@@ -19,7 +19,7 @@ public sealed class NewsDot : Component
     {
         (this.shop, this.about) = (shop, about);
         badge = (RectNode)UIBuild.Dot(button.Node).Node.Parent!;
-        seen = about is NewsAt.Staff or NewsAt.Decor ? -1 : 0;                // there what waited before the player came is no news
+        seen = about is NewsAt.Staff or NewsAt.Edit or NewsAt.Decor ? -1 : 0; // there what waited before the player came is no news
         button.Clicked += () => seen = waiting;
     }
 

@@ -51,7 +51,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, BlockFoot), new(BlockWidth, DoneHeight));
         side = UIBuild.Anchor(Row(layer, BlockGap), new(1, 0), new(-40, SideRow), new(BlockWidth, SideHeight));
         Side("Plan", "plan", "Plan", Palette.Sky, () => Shop.Plan.Open());
-        Side("Decor", "flower", "Süsle", Palette.Mint, () => Shop.Decorating.Open());
+        var decor = Side("Decor", "flower", "Süsle", Palette.Mint, () => Shop.Decorating.Open());
+        Hud.Mark(decor.Get<Button>()!, NewsAt.Decor);
         gear = Side("Gear", "scanner", "Aletler", Palette.Lilac, () => Shop.TillGear.Card.Show());
         Hint = HintLine(layer, Tr.Get("Bir rafı sürükleyip yeşil bir yere bırak")).Node.Parent;
         if (UIKit.Kit != null) AlongFoot(UIKit.Dock(layer).Rect, DockInset, DockInset, DockRight, DockTop);

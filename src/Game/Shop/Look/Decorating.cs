@@ -37,13 +37,14 @@ public sealed class Decorating(ShopDirector shop) : Feature(shop)
         if (Catalog.Puff.Alive) DustMotes.Create(Catalog.Puff, View, Shop.Node);
     }
 
-    /// <summary>Marks the button when a new level brings new pieces.</summary>
+    /// <summary>Marks the way to the card when a new level brings new pieces.</summary>
     public override void Step()
     {
         if (Time.Real < nextBadge) return;
         nextBadge = Time.Real + BadgeEvery;
         var waiting = 0;
         foreach (var item in DecorCatalog.All) if (item.Level <= Progress.Level && !Owns(item)) waiting++;
+        Hud.Tell(NewsAt.Edit, waiting);
         Hud.Tell(NewsAt.Decor, waiting);
     }
 
