@@ -98,6 +98,28 @@ public class TownTests
     }
 
     [Fact]
+    public void Who_pays_at_the_window_for_what_houses_hide_sees_it_on_its_postcard()
+    {
+        using var shop = new LiveShop(SaveOf(15, ""","projects":["promenade_lights"]"""));
+        shop.Play();
+        var (director, playground) = (shop.Director, TownProject.All.First(static project => project.BehindHouses));
+        shop.Until(() => director.Outlook.Town is { Ready: true }, 10, "the town");
+        director.Purse.Give(playground.Cost, MoneyReason.Letter);
+        director.Camera.GoToFloor(1, instant: true);
+        shop.Wait(0.5f);
+        director.WindowView.Enter();
+        shop.Wait(0.5f);
+        director.Projects.Buy(playground);
+        shop.Wait(1);
+        Assert.NotNull(World.First<Postcard>());
+        Assert.True(Stands(playground.Id) is { ActiveInTree: true });
+
+        shop.Host.Press(Key.Escape);
+        shop.Wait(1);
+        Assert.Equal((ShopMode.Window, false), (director.Mode, director.Hud.ModalOpen));
+    }
+
+    [Fact]
     public void Back_from_its_postcard_the_same_project_is_chosen()
     {
         using var shop = new LiveShop(SaveOf(24, ""","projects":["promenade_lights","playground"]"""));

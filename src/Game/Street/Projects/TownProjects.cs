@@ -59,15 +59,17 @@ public sealed class TownProjects(ShopDirector shop) : Feature(shop)
         var page = Shop.Diary.Write("project_" + project.Id,
             Tr.F("Mahalleye {0} geldi. Penceremin manzarası gittikçe güzelleşiyor.", Tr.Lowered(project.Name)), project.Icon, told: true);
         Haptics?.Play(HapticType.Success);
-        if (Shop.Mode == ShopMode.Window) GrowBelow(project);
+        if (Shop.Mode == ShopMode.Window) ShowBelow(project);
         if (Shop.Joy.Project(project, page)) return;                      // it is built before everybody's eyes
         Town?.Show(project.Id, grows: true);
         if (!Look(project, fresh: true)) Hud.Toast(Tr.F("{0} hazır!", project.Name));
     }
 
-    // Whoever stands at the window sees it come out of the ground; the others gather for the photograph once the player is back.
-    void GrowBelow(TownProject project)
+    // Whoever stands at the window sees it come out of the ground, or on its postcard what houses hide;
+    // the others gather for the photograph once the player is back.
+    void ShowBelow(TownProject project)
     {
+        if (project.BehindHouses && Look(project, fresh: true)) return;
         Shop.WindowView.LookAt(Postcard.Shots[project.Id].At);
         Town?.Show(project.Id, grows: true);
     }
