@@ -13,7 +13,12 @@ sealed class GardenRoutine : Routine
     public override (Vector3, Vector3, float) View => Won
         ? (Bird + new Vector3(0, 0.09f, -1.25f), Bird + new Vector3(0, 0.03f, 0), 33)
         : (Shelf + new Vector3(0, 0.33f, -1.5f), Shelf + new Vector3(0, 0.235f, 0), 34.5f);
-    public override string Line => Won ? Thanks : "Parmağını saksıların üzerinde gezdir";
+    public override string Line => (Won, thirsty.Length) switch
+    {
+        (true, _) => Thanks,
+        (_, 1) => "Saksıya dokun",
+        _ => "Parmağını saksıların üzerinde gezdir",
+    };
 
     public override (Vector2, Vector2)? Hint
     {

@@ -52,7 +52,7 @@ partial class Routines
         new(RoutineIds.Garden)
         {
             Evening = false,
-            Name = _ => ("flower", "Saksıları sula"),
+            Name = routines => ("flower", routines.Shop.Garden.Sprouts > 1 ? "Saksıları sula" : "Saksıyı sula"),
             Fits = routines => routines.Shop.Garden.Thirsty.Any(),
             Tip = default,
             Why = _ => Tr.Get("Bir saksı bir gün erken büyür"),

@@ -235,6 +235,8 @@ public sealed partial class Garden(ShopDirector shop) : Feature(shop)
 
     public int Ripe => OpenBeds.Count(pot => Pots.Stage(pot) == Pots.RipeStage);
     public int FirstRipe => Enumerable.Range(0, OpenPots).FirstOrDefault(index => Pots.Stage(Beds[index]) == Pots.RipeStage);
+    /// <summary>How many pots hold a plant that isn't ripe yet.</summary>
+    public int Sprouts => OpenBeds.Count(pot => Pots.Stage(pot) is >= 0 and < Pots.RipeStage);
     public IEnumerable<int> Thirsty => Enumerable.Range(0, OpenPots).Where(index => Pots.Thirsty(Beds[index], State.Day));
     public Vector3 PotTop(int index) => window.PotTop(index);
     public bool Pouring => window.Busy;
