@@ -14,6 +14,7 @@ public sealed class Doorkeeper : Walker
     static readonly string[] fidgets = ["Sway", "Idle2", "Sway"];
 
     static readonly Vector3 shown = new(0.28f, 0.61f, 0.22f);             // metres from her feet: an orange for whoever looks
+    static readonly Vector3 alongStreet = new(3, 0, 0.6f);                // metres from her face
     static readonly Vector3 overHand = new(0, 0.035f, 0.02f);             // metres: where it lies in the hand
 
     readonly Gaze gaze = new();
@@ -86,12 +87,17 @@ public sealed class Doorkeeper : Walker
     void Act()
     {
         nextAct = Time.Now + Dice.Free.Range(2.6f, 4.2f);
-        int act = acts++ % ActCount;
-        if (act == 0) Say(Street.Hello());
-        if (act is 0 or 2) Wave();
-        else if (act == 3 && Cat.Alive) LookAt(Cat.Node.Position + new Vector3(0, 0.2f, 0), 1.8f);
-        else if (act == 5) LookAt(Node.Position + Grown.FaceAt + new Vector3(3, 0, 0.6f), 1.5f);
-        else Play(fidgets[Dice.Free.Range(0, fidgets.Length)]);
+        switch (acts++ % ActCount)
+        {
+            case 0:
+                Say(Street.Hello());
+                Wave();
+                break;
+            case 2: Wave(); break;
+            case 3 when Cat.Alive: LookAt(Cat.Node.Position + new Vector3(0, 0.2f, 0), 1.8f); break;
+            case 5: LookAt(Node.Position + Grown.FaceAt + alongStreet, 1.5f); break;
+            default: Play(fidgets[Dice.Free.Range(0, fidgets.Length)]); break;
+        }
     }
 
     void Say(string words) => People.Say(this, words, 1.8f, People.Wet.On ? HeadSigns.SpeechY : HeadSigns.StreetSpeechY);

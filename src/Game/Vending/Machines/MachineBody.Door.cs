@@ -76,9 +76,9 @@ partial class MachineBody
             Lanes[i].FullLamp.LocalPosition = Lanes[i].EmptyLamp.LocalPosition = lamp;
             samples.Add(new($"Sample{i}", door) { LocalPosition = new(at, shelf + 0.013f, -0.055f) });
         }
-        canGap = Lamp("Hole", door, new(x, y, -0.0185f), Dusk with { A = 1 }, 0.2f);
+        canGap = Lamp("CanGap", door, new(x, y, -0.0185f), Dusk with { A = 1 }, 0.2f);
         canGap.Active = false;
-        posterCan = new("Hero", door) { LocalPosition = new(x, y, -0.03f), LocalRotation = UnitParts.Turn(z: -11) };
+        posterCan = new("PosterCan", door) { LocalPosition = new(x, y, -0.03f), LocalRotation = UnitParts.Turn(z: -11) };
 
         void Disc(Color color, float dx, float dy, float radius, int corners, float before)
         {
