@@ -59,6 +59,22 @@ public class StreetTests : InEmptyScene
         }
     }
 
+    [Fact]
+    public void Who_comes_up_behind_somebody_who_stops_at_the_window_passes_with_room_for_both_heads()
+    {
+        Passerby first = Person(default), next = Person(default);
+        int home = 0;
+        var least = float.MaxValue;
+        first.Stroll(street, [new(-4, 0, 1.2f), new(4, 0, 1.2f)], 1, lookAt: 0, lookFacing: 180, kerbPoint: -1, _ => home++);
+        next.Stroll(street, [new(-5, 0, 1.2f), new(4, 0, 1.2f)], 1.1f, null, 0, -1, _ => home++);
+        Assert.True(host.Until(() =>
+        {
+            if (home == 0) least = MathF.Min(least, Crowd.Apart(first.Node.Position, next.Node.Position));
+            return home == 2;
+        }, 30));
+        Assert.InRange(least, 2 * Grown.HalfHead, 1);
+    }
+
     [Theory]
     [InlineData(1, 1.3f)]
     [InlineData(1.2f, 1)]

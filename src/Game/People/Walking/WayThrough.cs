@@ -247,21 +247,22 @@ static class WayThrough
         }
     }
 
-    /// <summary>The next step of somebody, kept out of everybody else, shelves and walls, whatever the way there.</summary>
-    public static Vector3 Step(Walker who, Vector3 next)
+    /// <summary>The next step of somebody, kept out of everybody else, shelves and walls, whatever the way there.
+    /// `apart`: metres that they keep from others.</summary>
+    public static Vector3 Step(Walker who, Vector3 next, float apart = Touching)
     {
         var here = who.Node.Position;
         var inside = FloorBlocks.Blocked(here, Walker.Shoulder);
         if (!inside) next = FloorBlocks.PushOut(next, Walker.Shoulder);
         next = who.Doors.Between(next);
-        if (!(KeepsOff(who.Node, ref next) | who.Bearing.KeepsOff(ref next))) return next;
+        if (!(KeepsOff(who.Node, apart, ref next) | who.Bearing.KeepsOff(ref next))) return next;
         if (!inside && FloorBlocks.Blocked(next, Walker.Shoulder)) return here;
         next = who.Doors.Between(next);
         return who.Bearing.KeepsOff(ref next) ? here : next;              // between somebody and a lift's posts
     }
 
     // Keeps a step off others. True: it was changed for somebody.
-    static bool KeepsOff(Node who, ref Vector3 next)
+    static bool KeepsOff(Node who, float apart, ref Vector3 next)
     {
         const float atShelf = 0.3f;                                       // metres: enough to close the way between somebody and a shelf
         var held = false;
@@ -269,7 +270,7 @@ static class WayThrough
         {
             if (body.Walker is not { Alive: true } other || body.Node == who) continue;
             var there = body.Node.Position;
-            held |= KeepsOff(who, there, Touching, 0, ref next);
+            held |= KeepsOff(who, there, apart, 0, ref next);
             var free = next;
             if (other.Bearing.Walks || !KeepsOff(who, there + behindThem, atShelf, 0, ref free) || !KeepsOut(who.Position, there)) continue;
             (next, held) = (free, true);

@@ -257,7 +257,7 @@ public sealed class Passerby : Walker
 
     void Glide(float delta)
     {
-        Node.Position = WayThrough.Step(this, Node.Position + Heading * (speed * delta));
+        Node.Position = WayThrough.Step(this, Node.Position + Heading * (speed * delta), WayThrough.EasyRoom);
         Node.Rotation = Maths.Euler(0, yaw, 0);
     }
 

@@ -5,7 +5,8 @@ partial class StreetLife
 {
     /// <summary>Metres ahead at which a passer-by sees somebody who stands.</summary>
     public const float SeesStanding = 2.4f;
-    const float StandingClearance = 0.5f;                                 // metres kept from people who stand at a window or chat
+    const float InWayWithin = 0.5f;                                       // metres aside of the way
+    const float StandingClearance = 0.55f;                                // metres kept from people who stand at a window or chat
     const float LookersApart = 1.3f;                                      // metres along the window for each who looks in
 
     static readonly (string Asks, string Answers)[] smallTalk =
@@ -132,7 +133,7 @@ partial class StreetLife
             float ahead = heading.X * off.X + heading.Z * off.Z;
             float across = heading.Z * off.X - heading.X * off.Z;
             var stands = body.Walker is Passerby other && other.InWayOf(who);
-            if (ahead <= 0.05f || ahead > (stands ? SeesStanding : 1.1f) || MathF.Abs(across) > StandingClearance) continue;
+            if (ahead <= 0.05f || ahead > (stands ? SeesStanding : 1.1f) || MathF.Abs(across) > InWayWithin) continue;
             // Behind the back of whoever stands there, not before the window.
             if (stands) who.KeepTo(body.Node.Position.Z + (at.Z < RoadMid ? StandingClearance : -StandingClearance));
             else if (body.Walker is not Passerby) who.Sidestep(across > 0 ? -0.42f : 0.42f);
