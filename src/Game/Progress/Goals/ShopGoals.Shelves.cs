@@ -31,28 +31,25 @@ partial class ShopGoals
 
     static bool Unshown(ShopDirector shop, ProductDefinition product) => !shown.Contains(product) && shop.ProductOpen(product);
 
-    // Parts the open products that no compartment shows: a free one takes one of its own kind, else what else fits.
+    // Gives the free compartments to open products that stand nowhere: first to those that belong there, then to what else may stand there.
+    // The rest waits.
     static void FindPlaces(ShopDirector shop)
     {
         LookAtShelves(shop);
         waiting.Clear();
         welcome.Clear();
-        foreach (var product in shop.Catalog.Products)
-            if (Unshown(shop, product)) (TakesPlace(product, atHome: true) ? welcome : waiting).Add(product);
-        for (var i = 0; i < waiting.Count; i++)
-        {
-            if (!TakesPlace(waiting[i], atHome: false)) continue;
-            welcome.Add(waiting[i]);
-            waiting.RemoveAt(i--);
-        }
+        foreach (var product in shop.Catalog.Products) if (Unshown(shop, product)) waiting.Add(product);
+        waiting.RemoveAll(static product => TakesPlace(product, static (unit, product) => unit.IsHomeOf(product)));
+        waiting.RemoveAll(static product => TakesPlace(product, static (unit, product) => unit.Keeps(product)));
     }
 
-    static bool TakesPlace(ProductDefinition product, bool atHome)
+    static bool TakesPlace(ProductDefinition product, Func<UnitKind, ProductDefinition, bool> fits)
     {
         for (var i = 0; i < free.Count; i++)
         {
-            if (!(atHome ? free[i].IsHomeOf(product) : free[i].Keeps(product))) continue;
+            if (!fits(free[i], product)) continue;
             free.RemoveAt(i);
+            welcome.Add(product);
             return true;
         }
         return false;

@@ -56,8 +56,9 @@ public sealed class Joy(ShopDirector shop) : Feature(shop)
     /// <summary>Whether pennants hang before the view, where buttons would cover them.</summary>
     public bool Pennants => line.Alive;
 
-    /// <summary>Whether the view stands still: what hangs before it stays in the picture.</summary>
-    public bool Settled => !Camera.Busy && Time.Real - moved > StillSeconds;
+    /// <summary>Whether a celebration would be seen whole: none goes on, nothing of the menu lies over the shop, and the view stands still.</summary>
+    public bool StageFree =>
+        !Celebrating && !Shop.InMenu && !Shop.PopupUp && !Camera.Busy && Time.Real - moved > StillSeconds;
 
     /// <summary>Puts away a fresh print that lies over the shop; false: there is none.</summary>
     public bool PutAway() => print?.PutAway() == true;
@@ -85,15 +86,8 @@ public sealed class Joy(ShopDirector shop) : Feature(shop)
     // For a photograph of what the player has just done they must look round the shop.
     bool FreeForPhotograph => Free && Shop.Quiet;
 
-    // One thing at a time, and nothing while a long line waits at the till.
-    bool Free
-    {
-        get
-        {
-            if (Celebrating || Shop.InMenu || Shop.PopupUp || !Settled || Hud.HintShowing || Shop.Thieves.Here) return false;
-            return Shop.Mode != ShopMode.Roam || !Shop.Workload.LineWaits;
-        }
-    }
+    // Whoever looks round while a long line waits at the till has something else to do.
+    bool Free => StageFree && !Hud.HintShowing && !Shop.Thieves.Here && (Shop.Mode != ShopMode.Roam || !Shop.Workload.LineWaits);
 
     void When(Func<bool> free, Action begin)
     {

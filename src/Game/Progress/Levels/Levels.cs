@@ -42,7 +42,7 @@ public sealed class Levels(ShopDirector shop) : Feature(shop)
     public override bool OpenWaiting()
     {
         if (reached.Count == 0 || Shop.Mode is not (ShopMode.Idle or ShopMode.Roam)) return false;
-        if (Shop.InMenu || Shop.PopupUp || Hud.ModalOpen || Hud.Telling || Shop.Joy.Celebrating || !Shop.Joy.Settled) return false;
+        if (Hud.ModalOpen || Hud.Telling || !Shop.Joy.StageFree) return false;
         shown = reached.Dequeue();
         var (level, units) = shown.Value;
         Shop.Joy.Level(level, units, LevelUnlocks.Extras(level, Shop));
