@@ -20,9 +20,8 @@ public sealed class RiseGuide(ShopDirector shop) : Feature(shop)
         if (State.Seen(DoneMark)) return;
         if (Camera.Raised)
         {
-            State.Once(DoneMark);
-            Hud.Toast(Tr.Get("Aşağı sürükleyince yine inersin"));
             HideHand();
+            if (!Pointer.Down && State.Once(DoneMark)) Hud.Toast(Tr.Get("Aşağı sürükleyince yine inersin"));
             return;
         }
         if (TooEarly || Busy)

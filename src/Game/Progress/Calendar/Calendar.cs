@@ -55,8 +55,9 @@ public sealed class Calendar(ShopDirector shop) : Feature(shop)
         if (ShopCalendar.Anniversary(day)) Special("gift", Tr.F("Dükkânın {0}. yıl dönümü: komşulardan hediye", ShopCalendar.Years(day)));
         if (ShopCalendar.CatBirthday(day)) Special("cat", Tr.Get("{cat}'in doğum günü: komşulardan mama"));
         if (Year.Holiday(day)) Special("star", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram: şeker iki kat aranır" : "Bayram"));
-        if (ThemeOn(day) is not ShopEvent.None and var theme) Special(Icon(theme), Told(theme, day));
         var note = day == today ? Shop.TodayNote.Lines : [];
+        if (note.Count > 0) about.Lines.Clear();                          // it told of them
+        if (ThemeOn(day) is not ShopEvent.None and var theme) Special(Icon(theme), Told(theme, day));
         about.Lines.AddRange(note.Select(row => (Catalog.Icon(row.Icon), row.Line)));
         if (day >= today) Guests();
         if (day <= today) Diary();
