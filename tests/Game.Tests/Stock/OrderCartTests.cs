@@ -44,10 +44,10 @@ public class OrderCartTests
     }
 
     [Theory]
-    [InlineData(0, 0, 9, "pasta sunflower_oil")]
+    [InlineData(0, 0, 9, "pasta")]
     [InlineData(0, 99, 99, "sunflower_oil")]                              // all are full; the oil is on offer today
     [InlineData(1, 9, 9, "sunflower_oil olive_oil lentils bulgur")]        // nothing stands there yet: one aisle
-    public void The_basket_at_a_shelf_orders_what_it_has_least_of_and_something_new_for_each_free_place(int unit, int pasta, int others, string ordered)
+    public void The_basket_at_a_shelf_orders_what_it_has_least_of_else_something_new_for_each_free_place(int unit, int pasta, int others, string ordered)
     {
         var shelves = $$"""
             ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[

@@ -8,9 +8,7 @@ partial class Ordering
         if (Hud.ModalOpen || Shop.Mode != ShopMode.Shelf || Shop.ShelfView.Shelf?.Unit is not { Alive: true } unit) return;
         Sounds.Click();
         Cart.Ready();
-        var goods = NewFor(unit);
-        if (NeededMost(unit, evenFull: goods.Count == 0) is { } needed) goods.Insert(0, needed);
-        Sheet.ShowFor(goods);
+        Sheet.ShowFor(GoodsFor(unit));
     }
 
     /// <summary>How many cartons with goods for a unit are on their way.</summary>
@@ -25,12 +23,15 @@ partial class Ordering
     }
 
     // What the player holds, else the emptiest of the unit's goods, those on screen first.
-    ProductDefinition? NeededMost(Unit unit, bool evenFull)
+    // Where all are full or nothing stands, something new for each free place.
+    List<ProductDefinition> GoodsFor(Unit unit)
     {
-        if (State.HeldProduct is { } held && Orderable(held) && unit.Kind.Keeps(held)) return held;
+        if (State.HeldProduct is { } held && Orderable(held) && unit.Kind.Keeps(held)) return [held];
         var goods = unit.Sections.Where(section => Orderable(section.Product)).GroupBy(static section => section.Product!);
         var emptiest = goods.OrderByDescending(places => places.Any(OnScreen)).ThenBy(Fullness).FirstOrDefault();
-        return emptiest != null && (evenFull || Fullness(emptiest) < 1) ? emptiest.Key : null;
+        if (emptiest != null && Fullness(emptiest) < 1) return [emptiest.Key];
+        if (NewFor(unit) is { Count: > 0 } unseen) return unseen;
+        return emptiest == null ? [] : [emptiest.Key];
     }
 
     // For each free place a good that the shop doesn't have yet: of the unit's aisle, for a bare unit of the one with the most.
