@@ -135,7 +135,7 @@ public sealed class Guide(ShopDirector shop) : Feature(shop), IGuideStage
     {
         if (Hud.ShownControl(control) is not { } shown) return null;
         if (shown.Child("Face")?.Child("Icon") is RectNode picture) return HandMotion.TopOf(ScreenRect(picture));
-        return HandMotion.EdgeOf(ScreenRect(shown), Shop.Mode == ShopMode.Shelf);
+        return HandMotion.EdgeOf(ScreenRect(shown), Hud.Hand.Stacked);
     }
 
     void IGuideStage.Coach(string? line) => Hud.Coach(line);

@@ -17,6 +17,9 @@ public sealed class PointingHand(ShopDirector shop) : HudPart(shop)
     /// <summary>What the hand shows now, on screen: a place to tap, or a drag.</summary>
     public (Vector2 From, Vector2 To)? Pointing { get; private set; }
 
+    /// <summary>Whether buttons stand one over the other at the lower left, as beside a shelf: from above the hand would cover some.</summary>
+    public bool Stacked => Shop.Mode == ShopMode.Shelf;
+
     public void Point(Vector2? at, HandSide side = HandSide.Free)
     {
         Pointing = at is { } shown ? (shown, shown) : null;
@@ -24,7 +27,7 @@ public sealed class PointingHand(ShopDirector shop) : HudPart(shop)
         pointer.Active = at.HasValue;
         Hud.CoachBubble.Place(at is { } aimed && aimed.Y > 0.8f * Screen.Height);
         if (at is not { } point) return;
-        HandMotion.Point(pointer, InFront(), point, side, Shop.Mode == ShopMode.Shelf);
+        HandMotion.Point(pointer, InFront(), point, side, Stacked);
         Glide(pointer);
     }
 
