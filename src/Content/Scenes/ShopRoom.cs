@@ -59,8 +59,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
             g.Color("8C6A50").Tile(x, x + piece, deepest, FrontZ, -0.04f);
         }
         g.BakeParts("Stage", room, 21);
-        g.Color(ShopPaint.Teal).Box(LeftX + 0.02f, 1.8f, FrontZ - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
-        SideWall(g.Color(Color.Lerp(ShopPaint.Cream, Color.Hex("C9A27C"), 0.25f)), LeftX, 0, 3.62f, deepest, FrontZ);
+        ShopStyle.WallBeforeRoom(g, LeftX, 1);
         g.Bake("StageWall", room);
     }
 

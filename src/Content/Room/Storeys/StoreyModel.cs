@@ -215,26 +215,33 @@ static class StoreyModel
     static void SideWalls(Geo g, Geo far, int floor, StoreyPalette paint, StoreyLook look, float end)
     {
         Vector3 bright = Vector3.Normalize(new(0.3f, 0, -1)), soft = Vector3.Normalize(new(0, -0.3f, -1));
+        (Color Color, float From, float To, float Off)[] bands =
+        [
+            (paint.Paper, 0, Top, 0), (paint.Panel, 0, PanelTop, 0.012f),
+            (paint.Rail, PanelTop - 0.03f, PanelTop + 0.03f, 0.02f), (paint.Rail, 0, 0.11f, 0.02f),
+        ];
         Side(g, LeftX, 1, bright);
         Side(far, end, -1, bright with { X = -bright.X });
         g.Color("FDFAF3").Poly(-Up,
             [new(LeftX, Ceiling, Front), new(end, Ceiling, Front), new(end, Ceiling, 0), new(LeftX, Ceiling, 0)], [soft, soft, soft, soft]);
 
-        // what the room is cut out of, to both sides of its open front
-        foreach (var (on, from, to) in ((Geo, float, float)[])[(far, end, end + SurroundWidth), (g, LeftX - SurroundWidth, LeftX)])
-            on.Color(Color.Lerp(paint.Paper, Color.Hex("A08FB0"), 0.25f)).Pane(from, to, 0, Top, Front);
-        StoreyFloor.Strip(g, g.Paint, LeftX - SurroundWidth, end + SurroundWidth, NearestZ, Front, -0.01f);
+        // what the room is cut out of, to both sides of its open front: the same wall, in the shade, behind a post at the corner
+        foreach (var (on, from, to, corner) in ((Geo, float, float, float)[])
+            [(far, end, end + SurroundWidth, end), (g, LeftX - SurroundWidth, LeftX, LeftX)])
+        {
+            foreach (var (color, low, high, off) in bands) on.Color(Shaded(color)).Pane(from, to, low, high, Front - off);
+            on.Color(paint.Rail).Box(corner, Top / 2, Front, 0.12f, Top, 0.12f, 0.02f);
+        }
+        StoreyFloor.Strip(g, Shaded(paint.Boards), LeftX - SurroundWidth, end + SurroundWidth, NearestZ, Front, -0.01f);
+
+        static Color Shaded(Color color) => Color.Lerp(color, Color.Hex("A08FB0"), 0.25f);
 
         void Side(Geo g, float x, float facing, Vector3 lit)
         {
             if (look.Wall > 0)
                 new WallPainter(g, facing > 0 ? WallFace.LeftSide(x) : WallFace.RightSide(x), Front, 0)
                     .Pattern(look.Wall, paint.Paper, PanelTop, Top, 0.002f);
-            foreach (var (color, from, to, off) in ((Color, float, float, float)[])
-            [
-                (paint.Paper, 0, Top, 0), (paint.Panel, 0, PanelTop, 0.012f),
-                (paint.Rail, PanelTop - 0.03f, PanelTop + 0.03f, 0.02f), (paint.Rail, 0, 0.11f, 0.02f),
-            ])
+            foreach (var (color, from, to, off) in bands)
             {
                 if (off > 0 && look.Lower > 0) continue;
                 var at = x + facing * off;

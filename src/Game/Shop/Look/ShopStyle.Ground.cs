@@ -45,6 +45,25 @@ partial class ShopStyle
         for (int i = -2; i <= 2; i++) geo.Box(new(ShopDoor.DoorX + i * 0.24f, stripe, -0.55f), new(0.09f, 0.004f, 0.5f));
     }
 
+    /// <summary>Builds a side wall where it goes on before the room, under a view that stands far back:
+    /// behind a post, plain over wood panelling. `looks`: 1 to the right, -1 to the left.</summary>
+    public static void WallBeforeRoom(Geo geo, float x, float looks)
+    {
+        const float deepest = -14, height = 3.62f, panelTop = 0.96f, board = 0.5f;
+        Color plaster = Color.Lerp(ShopPaint.Cream, Color.Hex("C9A27C"), 0.25f), wood = Color.Hex("D2AC86"), trim = Color.Hex("8C6A50");
+        var lit = Vector3.Normalize(new(0.3f * looks, 0, -1));
+        geo.Color(ShopPaint.Teal).Box(x + 0.02f * looks, 1.8f, RoomFront - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
+        Band(plaster, 0, height, 0);
+        Band(wood, 0, panelTop, 0.012f);
+        for (float z = RoomFront - board; z > deepest; z -= board)
+            geo.Color(Color.Lerp(wood, trim, 0.4f)).SidePane(z - 0.02f, z, 0.1f, panelTop, x + 0.016f * looks, looks, lit);
+        Band(trim, panelTop, panelTop + 0.06f, 0.02f);
+        Band(trim, 0, 0.1f, 0.02f);
+
+        void Band(Color color, float low, float high, float off) =>
+            geo.Color(color).SidePane(deepest, RoomFront, low, high, x + off * looks, looks, lit);
+    }
+
     public static void FirstRoomCoat(Geo geo, int index)
     {
         var (color, left) = (WallColor(index), WallFace.LeftSide(RoomLeft));

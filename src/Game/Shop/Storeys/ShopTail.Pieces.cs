@@ -64,13 +64,7 @@ partial class ShopTail
         g.Color(Color.Lerp(ShopPaint.Cream, Color.White, 0.45f)).Box(12.26f, 2.95f, -3.25f, 0.12f, 0.1f, 6.5f, 0.02f);
         g.Color(StreetWall.Band).Box(12.35f, 3.31f, -3.25f, 0.1f, 0.62f, 6.5f);
         StreetWall.Pilaster(g, 12.18f);
-
-        const float front = -6.5f, height = 3.62f;
-        const float deepest = -14;                                        // z to which the wall goes on under a view that stands far back
-        g.Color(ShopPaint.Teal).Box(BaseRoomEnd - 0.02f, 1.8f, front - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
-        g.Color(Color.Lerp(ShopPaint.Cream, Color.Hex("C9A27C"), 0.25f));
-        g.Poly(-Vector3.UnitX,
-            [new(BaseRoomEnd, 0, front), new(BaseRoomEnd, height, front), new(BaseRoomEnd, height, deepest), new(BaseRoomEnd, 0, deepest)]);
+        ShopStyle.WallBeforeRoom(g, BaseRoomEnd, -1);
         g.Bake("EndWall", endWall);
     }
 
