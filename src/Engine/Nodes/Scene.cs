@@ -5,9 +5,9 @@ public class Scene : Node
 {
     public Scene(string name) : this(name, active: true) { }
 
-    internal Scene(string name, bool active, bool shelf = false) : base(name)
+    internal Scene(string name, bool active, bool offstage = false) : base(name)
     {
-        if (shelf) StartOffstage();
+        if (offstage) StartOffstage();
         else World.Scenes.Add(this);
         if (active) Settle();
         else Active = false;

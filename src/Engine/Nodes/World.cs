@@ -27,7 +27,7 @@ public static class World
     internal static Scene Kept => kept ??= new("Kept");
 
     /// <summary>The scene that holds templates: inactive, never found or gathered.</summary>
-    internal static Scene Shelf => shelf ??= new("Shelf", active: false, shelf: true);
+    internal static Scene Shelf => shelf ??= new("Shelf", active: false, offstage: true);
 
     public static void Define(string name, Func<Scene, IEnumerator> build) => plans[name] = build;
 

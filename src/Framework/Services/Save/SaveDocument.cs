@@ -53,8 +53,8 @@ static class SaveDocument
         return sum;
     }
 
-    /// <summary>Tells what is wrong when the text breaks off or is broken somewhere, and then gives what is still good in it:
-    /// the sections that are whole and, apart from them, what stands before the broken place within the one that isn't.</summary>
+    /// <summary>Reads the sections. Of a text that is broken somewhere it gives those that are whole; `fault` says what is wrong,
+    /// and `begun` gets the broken section, as far as it is good.</summary>
     public static List<(string Key, string Text)> Read(
         string text, out int version, out string? fault, List<(string Key, string Text)>? begun = null)
     {
@@ -125,7 +125,7 @@ static class SaveDocument
         }
     }
 
-    // The members before the broken place. The last thing read may be cut itself, and a row of a list that lacks its end is none.
+    // A section's members up to where it is broken. The last one read may be cut itself, and a row without its end doesn't count.
     static string? Begun(string text)
     {
         using var reader = SaveJson.Reader(text);
@@ -158,9 +158,9 @@ static class SaveDocument
         return part.ToString(Formatting.None);
     }
 
-    // The whole sections behind a broken place.
-    // They begin with the first member from which all are records and all is good up to the very end;
-    // where there is none, because the file has a second wound, those up to there count, and those behind it.
+    // The whole sections behind a broken place. Where they begin can't be seen, so each member is tried as the first:
+    // it is one if all from there on are records and the text ends as it should.
+    // With a second broken place, those up to it count, and in the same way those behind it.
     static List<(string Key, string Text)> Behind(string text, int from, ref long looked)
     {
         for (var at = Member(from); at > 0 && looked < MostLooked; at = Member(at + 1))
