@@ -144,7 +144,7 @@ public sealed partial class ShopGrid : Component
         SectionChanged?.Invoke(section);
     }
 
-    /// <summary>How many items of a product are on every shelf and in the storeroom.</summary>
+    /// <summary>How many items of a product are on all shelves and in the storeroom together.</summary>
     public int InShop(ProductDefinition? product)
     {
         if (product == null) return 0;

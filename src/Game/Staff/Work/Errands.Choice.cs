@@ -118,7 +118,7 @@ partial class Errands
     bool Theirs(Carrier carrier, ProductDefinition product) =>
         carrier.Data.role == StaffRole.Barista ? product.Baked : !product.Baked || !room.BaristaShelves;
 
-    Errand? Weigh(Carrier carrier, in Row row, Goods known, int takes, int stock, bool patient, bool away, ref Tally tally)
+    Errand? Weigh(Carrier carrier, in Row row, Known known, int takes, int stock, bool patient, bool away, ref Tally tally)
     {
         var (section, product, floor, near) = row;
         var kind = KindOf(section, takes);

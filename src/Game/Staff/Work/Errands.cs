@@ -16,7 +16,7 @@ public sealed partial class Errands(Crew room)
     record struct Row(Section Section, ProductDefinition Product, int Floor, int Near = 0);
 
     // What is known of a product. The upper half is counted anew at each look.
-    sealed class Goods
+    sealed class Known
     {
         public int Piled, Labels;
         /// <summary>Items that the good's compartments still take, by storey.</summary>
@@ -50,7 +50,7 @@ public sealed partial class Errands(Crew room)
     readonly int[] places = new int[ShopFloors.Count];                    // labelled compartments, by storey
     readonly int[] urgent = new int[ShopFloors.Count];                    // those that are bare or low while cartons wait
     readonly List<Row> rows = [];
-    readonly Dictionary<ProductDefinition, Goods> goods = [];
+    readonly Dictionary<ProductDefinition, Known> goods = [];
     readonly Dictionary<Section, Shelf> shelves = [];
     readonly List<ProductDefinition> waiting = [];                        // in the storeroom, but nowhere on a label
     readonly List<Section> gone = [];
@@ -210,7 +210,7 @@ public sealed partial class Errands(Crew room)
         foreach (var section in gone) shelves.Remove(section);
     }
 
-    Goods Of(ProductDefinition product)
+    Known Of(ProductDefinition product)
     {
         ref var known = ref CollectionsMarshal.GetValueRefOrAddDefault(goods, product, out _);
         return known ??= new();
@@ -256,7 +256,7 @@ public sealed partial class Errands(Crew room)
         (known.AsideUntil, known.StockWhenAside) = (Time.Now + seconds, known.Piled);
     }
 
-    static bool IsPutAside(Goods known) => Time.Now < known.AsideUntil && known.Piled <= known.StockWhenAside;
+    static bool IsPutAside(Known known) => Time.Now < known.AsideUntil && known.Piled <= known.StockWhenAside;
 
     public static bool Reachable(int from, int to) => from == to || ShopLift.CanRide(from, to);
 }

@@ -154,7 +154,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         geo.Tinge(static (at, facing, color) => at.Y < SeaLevel + 0.2f ? color : Frost.UnderSnow(facing, color));
     }
 
-    /// <summary>The strength of light of a window, which tells when somebody switches it on.</summary>
+    /// <summary>A window's glow: it says not how bright the window is, but when somebody lights it.</summary>
     protected static float WindowLight(float x, float y) => Lighting.Window(Geo.Hash(x, y));
 
     // Brushes ----------------------------------------------------------------------------------------------------------
