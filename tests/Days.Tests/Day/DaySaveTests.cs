@@ -236,6 +236,10 @@ public class DaySaveTests
         Assert.True(Marked(again));
         again.Director.Day.Open();                                        // shoppers come first
         Assert.False(Marked(again));
+        again.Director.Notebook.Open();                                   // at the album, from where the mark leads on to the diary
+        Assert.True(World.Find("Tab2")!.Child("Badge")!.ActiveInTree);
+        again.Tap("Tab2");
+        Assert.Null(World.Find("Tab2")!.Child("Badge"));
 
         static bool Marked(LiveShop shop)
         {
