@@ -100,7 +100,7 @@ public sealed class Cafe(ShopDirector shop) : Feature(shop)
     public void AddTakings(int cents) => takings += cents;
 
     // Whose licence the shop has.
-    IEnumerable<ProductDefinition> Drinks => CafeBar.Drinks.Select(Catalog.Product).OfType<ProductDefinition>().Where(Progress.IsUnlocked);
+    IEnumerable<ProductDefinition> Drinks => Catalog.Products.Where(product => product.Brewed && Progress.IsUnlocked(product));
 
     /// <summary>What somebody who comes fancies; null: nothing, or there is no counter.</summary>
     public ProductDefinition? AnyDrink()

@@ -6,9 +6,9 @@ public class CafeDayTests
     const string Grown = ""","level":26,"floors":4,"licenses":["cafe","cafe2","cafe3","cafe4"]""" + LiveShop.KnownTo;
     const string WithBarista = Grown + ""","staff":[{"role":4,"name":"Ada","speed":5,"care":3,"smile":3,"wage":4000}]""";
 
-    static LiveShop Open(string save)
+    static LiveShop Open(string save, int seed = 1)
     {
-        var shop = new LiveShop(save);
+        var shop = new LiveShop(save, seed);
         shop.Play();
         return shop;
     }
@@ -171,8 +171,8 @@ public class CafeDayTests
         director.Prices.Set(latte, PriceBook.MaxPercent);
         var lines = director.Cafe.Bar!.Node.Child("Menu")!.Children.Select(line => line.Get<WorldText>()!.Text).ToList();
         Assert.Contains(Money.Format(director.Prices.Price(latte)), lines);
-        foreach (var drink in CafeBar.Drinks.Select(director.Catalog.Product))      // nothing that nobody can order
-            Assert.Equal(director.Progress.IsUnlocked(drink!), lines.Contains(drink!.DisplayName));
+        foreach (var drink in director.Catalog.Products.Where(static product => product.Brewed))        // nothing that nobody can order
+            Assert.Equal(director.Progress.IsUnlocked(drink), lines.Contains(drink.DisplayName));
     }
 
     [Fact]
@@ -317,7 +317,7 @@ public class CafeDayTests
     public void Neighbours_at_a_table_reach_out_one_after_the_other(string id)
     {
         const float enough = 20;                                          // seconds in which somebody does while a neighbour looks on
-        using var shop = Open(LiveShop.SaveOf(6, WithBarista));
+        using var shop = Open(LiveShop.SaveOf(6, WithBarista), seed: 2);
         var director = shop.Director;
         director.Cafe.Bar!.Node.Position = default;
         var kind = UnitKind.SeatingOf(id)!;

@@ -6,7 +6,7 @@ public class LeftoversTests : InEmptyScene
     [Fact]
     public void An_empty_cup_looks_empty()
     {
-        foreach (var drink in CafeBar.Drinks.Select(id => Catalog.Product(id)!))
+        foreach (var drink in Catalog.Products.Where(static product => product.Brewed))
         {
             var (full, empty) = (Shown(drink), drink.Part(ProductDefinition.Bites));
             Assert.True(empty != null, drink.Id);

@@ -11,9 +11,6 @@ public sealed class CafeBar : Component, ICafeCounter
     /// <summary>The width of the sign with a guest's order, in metres, with its rim.</summary>
     public const float OrderWidth = 0.46f;
 
-    /// <summary>The ids of the café's drinks. They are made by the machine: no shelf ever holds them.</summary>
-    public static readonly string[] Drinks = ["latte", "cappuccino", "tea_glass", "cocoa", "espresso", "iced_coffee"];
-
     static readonly Vector3 spout = new(CafeBarModel.MachineX, CafeBarModel.CounterTop, -0.41f);
 
     readonly List<Shopper> queue = [];

@@ -96,7 +96,7 @@ partial class Quests
 
     string PictureFor(string key) => key switch
     {
-        Deeds.MakeDrink => CafeBar.Drinks[0],
+        Deeds.MakeDrink => Catalog.Products.Find(static product => product.Brewed)?.Id ?? "",
         Deeds.Bake => Catalog.Products.Find(static product => product.Baked)?.Id ?? "",
         _ => shelfSample.GetValueOrDefault(key, ""),
     };

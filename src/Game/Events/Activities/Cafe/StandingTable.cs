@@ -39,7 +39,7 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "star",
         mess = new Node("Mess", storey) { LocalPosition = spilt, Scale = default, Active = false };
         Tableware.Mess(mess, Shop.Catalog).Scale = new(2.1f, 1.5f, 2.1f);       // one looks from afar
         cup = new Node("GuestCup", storey) { LocalPosition = OnStand(0.13f, 0, -0.04f), Scale = default, Active = false };
-        if (Shop.Catalog.Product(CafeBar.Drinks[0]) is { } latte) latte.Spawn(cup);
+        Shop.Catalog.Products.Find(static product => product.Brewed)?.Spawn(cup);
         Shop.Cafe.Served += (_, _) => Spill();
     }
 
