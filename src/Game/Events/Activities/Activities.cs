@@ -179,7 +179,7 @@ public sealed partial class Activities : Feature
         return true;
     }
 
-    public override IShopTouch? Press(Vector2 at) => Under(at) is { Wiped: true } ? TableRub.Begin(Shop, at, Wipe) : null;
+    public override IShopTouch? Press(Vector2 at) => Under(at) is { Wiped: true } ? Rubbing.Begin(Shop, at, Wipe) : null;
 
     void Wipe(Vector2 at)
     {

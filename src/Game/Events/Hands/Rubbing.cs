@@ -1,8 +1,7 @@
 namespace Pennyway;
 
-/// <summary>A finger on a table that wants to be wiped: rubbing wipes it and leaves the view where it is. A
-/// short touch stays a tap.</summary>
-sealed class TableRub : IShopTouch
+/// <summary>A finger on something that is wiped: rubbing wipes it and leaves the view where it is. A short touch stays a tap.</summary>
+sealed class Rubbing : IShopTouch
 {
     const float WipeLength = 0.13f;                                       // of the screen's height, from one wipe to the next
 
@@ -13,11 +12,11 @@ sealed class TableRub : IShopTouch
     float rubbedPixels;                                                   // pixels since the last wipe
     bool wiped;
 
-    TableRub(ShopDirector shop, Vector2 at, Action<Vector2> wipe) => (this.shop, start, last, this.wipe) = (shop, at, at, wipe);
+    Rubbing(ShopDirector shop, Vector2 at, Action<Vector2> wipe) => (this.shop, start, last, this.wipe) = (shop, at, at, wipe);
 
-    /// <summary>Begins a rub where a finger came down; null: the player holds something before the table.
-    /// `wipe` gets the place of the finger, which may have left the table.</summary>
-    public static TableRub? Begin(ShopDirector shop, Vector2 at, Action<Vector2> wipe) =>
+    /// <summary>Begins a rub where a finger came down; null: the player holds something before the place.
+    /// `wipe` gets the place of the finger, which may have left the place.</summary>
+    public static Rubbing? Begin(ShopDirector shop, Vector2 at, Action<Vector2> wipe) =>
         shop.ShelfView.Hands.IfAlive?.Covers(at) == true ? null : new(shop, at, wipe);
 
     public bool Press(Vector2 at) => true;
