@@ -89,6 +89,7 @@ public class ActivityTests
         Assert.Equal(((int, int)?)(1, 3), table.Steps);
         for (var way = 1; table.Ready && way <= 6; way++) shop.Host.Drag(at.X + 30, at.Y, at.X - 30, at.Y, 0.2f);
         Assert.False(table.Ready);
+        shop.Host.Drag(at.X + 30, at.Y, at.X - 30, at.Y, 0.2f);           // one more, before the eye has seen that it was the last
         Assert.Equal(stood, director.Camera.X, 0.01f);
     }
 

@@ -26,6 +26,7 @@ public class SpillTests
 
         for (int stroke = 0; stroke < 30 && !spill.IsWiped; stroke++) shop.Host.Drag(at.X - reach, at.Y, at.X + reach, at.Y, 0.3f);
         Assert.True(spill.IsWiped);
+        shop.Host.Drag(at.X - reach, at.Y, at.X + reach, at.Y, 0.3f);     // one more, before the eye has seen that it was the last
         Assert.Equal(x, director.Camera.X);                               // the view stayed
         Assert.Empty(director.Spills.Field.Spills);
         Assert.InRange(tips, 125, 225);                                   // cents, at level 5

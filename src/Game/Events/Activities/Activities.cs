@@ -7,6 +7,7 @@ public sealed partial class Activities : Feature
     const float StoreysEvery = 1;                                         // seconds
     const float FingerPixels = 64;
     const float FingerShare = 0.07f;                                      // of the screen's height
+    const float StrokeShare = 0.2f;                                       // of the screen's height: so far from the last stroke's end the next begins
     const float MarkSize = 0.24f;                                         // metres
 
     static readonly string[] explainedMarks = ["acts0", "acts1", "acts2", "acts3"];   // by storey
@@ -14,7 +15,7 @@ public sealed partial class Activities : Feature
     readonly Activity[] all;
     readonly Node?[] storeys = new Node?[ShopFloors.Count];
     readonly Dictionary<Activity, CafeBubble> marks = [];
-    readonly GoneMarks gone = new();
+    readonly GoneMarks gone = new(), clean = new();                       // for taps; for strokes over what was just wiped clean
     float nextMarks, nextStoreys;
     bool toldThisRun;                                                     // one storey in a run of the game
     int quietDay;                                                         // an older shop has one thing to do on each storey that day
@@ -179,11 +180,14 @@ public sealed partial class Activities : Feature
         return true;
     }
 
-    public override IShopTouch? Press(Vector2 at) => Under(at) is { Wiped: true } ? Rubbing.Begin(Shop, at, Wipe) : null;
+    public override IShopTouch? Press(Vector2 at) =>
+        Under(at) is { Wiped: true } || clean.WasUnder(at) ? Rubbing.Begin(Shop, at, Wipe) : null;
 
     void Wipe(Vector2 at)
     {
-        if (Under(at) is { Wiped: true }) Tap(at);
+        if (Under(at) is not { Wiped: true } one) return;
+        Tap(at);
+        if (!one.Ready) clean.Add(at, StrokeShare);
     }
 
     // What somebody waits for comes before a mark, unless the finger is nearer to that.

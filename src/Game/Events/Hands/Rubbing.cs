@@ -15,7 +15,7 @@ sealed class Rubbing : IShopTouch
     Rubbing(ShopDirector shop, Vector2 at, Action<Vector2> wipe) => (this.shop, start, last, this.wipe) = (shop, at, at, wipe);
 
     /// <summary>Begins a rub where a finger came down; null: the player holds something before the place.
-    /// `wipe` gets the place of the finger, which may have left the place.</summary>
+    /// `wipe` hears where the finger is, also once it has left the place.</summary>
     public static Rubbing? Begin(ShopDirector shop, Vector2 at, Action<Vector2> wipe) =>
         shop.ShelfView.Hands.IfAlive?.Covers(at) == true ? null : new(shop, at, wipe);
 

@@ -9,7 +9,7 @@ public sealed partial class SpillField : Component, IShopTouch
     const float NextStroke = 1.5f;                                        // seconds after one in which the next begins, whoever passes by
 
     readonly List<Spill> spills = [], under = [];
-    readonly GoneMarks gone = new();
+    readonly GoneMarks gone = new(), clean = new();                       // for taps; for strokes, which begin further away
     Spills owner = null!;
     Camera? view;
     ShopCamera? shopView;
@@ -40,6 +40,7 @@ public sealed partial class SpillField : Component, IShopTouch
         if (held == spill)
         {
             gone.Add(Finger);                                             // which may not have seen yet that it was the last stroke
+            if (ScreenOf(spill) is { } middle) clean.Add(middle, BegunReach * ReachOf(spill, middle) / Screen.Height);
             held = null;
         }
         owner.OnWiped(spill);
@@ -96,6 +97,9 @@ public sealed partial class SpillField : Component, IShopTouch
 
     public void Tap(Vector2 at) { }
 
+    /// <summary>Whether the finger has just rubbed the floor clean there: another stroke means neither the view nor what stands behind.</summary>
+    public bool RubbedClean(Vector2 at) => clean.WasUnder(at);
+
     bool InView(Spill spill) => spill is { Alive: true, IsWiped: false } && spill.Floor == ViewFloor;
 
     Spill? Under(Vector2 at)
@@ -115,9 +119,14 @@ public sealed partial class SpillField : Component, IShopTouch
     float Distance(Spill spill, Vector2 at)
     {
         if (!view.Alive || ScreenOf(spill) is not { } middle) return float.MaxValue;
-        var rim = view.ToScreen(spill.Center + view.Node.Right * spill.Reach);
-        float reach = MathF.Max(LeastTouch * Screen.Height, Vector2.Distance(middle, new(rim.X, rim.Y)));
-        return new Vector2(middle.X - at.X, (middle.Y - at.Y) * 0.8f).Length() / reach;
+        return new Vector2(middle.X - at.X, (middle.Y - at.Y) * 0.8f).Length() / ReachOf(spill, middle);
+    }
+
+    // In pixels around its middle.
+    float ReachOf(Spill spill, Vector2 middle)
+    {
+        var rim = view!.ToScreen(spill.Center + view.Node.Right * spill.Reach);
+        return MathF.Max(LeastTouch * Screen.Height, Vector2.Distance(middle, new(rim.X, rim.Y)));
     }
 
     public Vector2? ScreenOf(Spill spill) => view.IfAlive?.OnScreen(spill.Center);

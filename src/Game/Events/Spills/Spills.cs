@@ -66,7 +66,13 @@ public sealed partial class Spills(ShopDirector shop) : Feature(shop)
     public override bool WantsHands => Field is { Alive: true, Spills.Count: > 0 } && Field.Spills.Any(static spill => spill.Meant);
 
     public override bool Offers(string task) => task == Deeds.WipeSpill && State.Day >= FirstDay && Habits.Spills.Enabled;
-    public override IShopTouch? Press(Vector2 at) => Field.Alive && Field.Press(at) ? Field : null;
+
+    public override IShopTouch? Press(Vector2 at)
+    {
+        if (!Field.Alive) return null;
+        if (Field.Press(at)) return Field;
+        return Field.RubbedClean(at) ? Rubbing.Begin(Shop, at, static _ => { }) : null;
+    }
 
     public override void Step()
     {
@@ -124,10 +130,10 @@ public sealed partial class Spills(ShopDirector shop) : Feature(shop)
         cameClose = (spill, Camera.Rise, before);
     }
 
-    // Whoever has chosen another height since keeps it.
+    // Whoever has chosen another height since keeps it. Nothing moves under a finger that still rubs.
     void StepBack()
     {
-        if (cameClose is not var (spill, height, before) || spill is { Alive: true, IsWiped: false } || !Camera.CanRise) return;
+        if (Pointer.Down || cameClose is not var (spill, height, before) || spill is { Alive: true, IsWiped: false } || !Camera.CanRise) return;
         if (Camera.Rise == height) Camera.Zoom(before - height, eased: true);
         cameClose = null;
     }
