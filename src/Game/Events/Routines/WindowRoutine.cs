@@ -55,7 +55,15 @@ sealed class WindowRoutine : Routine
     public override int Id => RoutineIds.Window;
     public override (Vector3, Vector3, float) View => (new(-2.98f, 1.4f, -1.62f), new(-3.06f, 1.3f, 0), 38);
     public override bool AtFront => true;
-    public override string Line => drawing == null ? "Camdaki buğuyu yuvarlak hareketlerle sil" : "Parmağınla sen de çiz!";
+    public override string Line
+    {
+        get
+        {
+            if (drawing == null) return "Camdaki buğuyu yuvarlak hareketlerle sil";
+            if (done) return Thanks;
+            return next == 0 ? "Parmağınla sen de çiz!" : "İstersen sen de katıl!";       // the child has begun
+        }
+    }
 
     /// <summary>Where the hand shows the way, along a row that is still misted.</summary>
     public override (Vector2, Vector2)? Hint =>
