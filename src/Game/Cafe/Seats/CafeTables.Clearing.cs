@@ -9,6 +9,7 @@ partial class CafeTables
     const float WordsReadSeconds = 1.8f;                                  // seconds to read the janitor's words in
     const float FingerPixels = 70;                                        // pixels at least
     const float FingerShare = 0.075f;                                     // of the screen's height
+    const string FirstCleared = "cafe_first_clear";                       // the diary's page
 
     public override bool Tap(Vector2 at)
     {
@@ -82,7 +83,7 @@ partial class CafeTables
         if (seen) Sounds.Place(PlaceSound.Glass, 0);
         var told = janitor.Alive && Dice.Free.Value() < 0.25f && People.Say(janitor, Tr.Get("Masa hazır!"), WordsReadSeconds);
         Tween.After(told ? WordsReadSeconds + 0.5f : TipReadSeconds, () => Shop.Spills.Praise(table.TopMiddle), table.Node);
-        Shop.Diary.Write("cafe_first_clear", Tr.Get("İlk masayı topladık. Kırıntılar benim payıma düştü."), "dishes",
+        Shop.Diary.Write(FirstCleared, Tr.Get("İlk masayı topladık. Kırıntılar benim payıma düştü."), "dishes",
             at: table.Node.Position);
         if (janitor.Alive)
         {

@@ -66,6 +66,7 @@ public sealed partial class CafeTables(ShopDirector shop) : Feature(shop)
             foreach (var place in table.Places)
                 if (place.State == SeatState.Taken && place.Guest is not { Alive: true, Running: true }) place.Leave(messy: false);
             if (!Shop.Day.Trading) table.Clear();
+            else if (table.Dirty && !Shop.Diary.Tells(FirstCleared)) Shop.Photos.TakeAhead(FirstCleared, table.Node.Position);
         }
     }
 

@@ -141,8 +141,7 @@ partial class Spills
         State.Data.spillsWiped++;
         State.MarkDirty();
         if (State.Data.spillsWiped == 1)
-            Shop.Diary.Write("spill_first", Tr.Get("İlk lekeyi sildik. Yanındaki pati izleri benim değildi."), "role_janitor",
-                at: spill.Center);
+            Shop.Diary.Write(FirstPage, Tr.Get("İlk lekeyi sildik. Yanındaki pati izleri benim değildi."), "role_janitor");
     }
 
     /// <summary>How much more a janitor's smile is worth.</summary>

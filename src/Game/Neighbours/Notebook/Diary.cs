@@ -9,7 +9,8 @@ public sealed class Diary(ShopDirector shop) : Feature(shop)
     const string Torn = "page_";
 
     public IReadOnlyList<DiaryEntry> Pages => State.Data.diary;
-    public bool Tells(string key) => State.Data.diary.Exists(page => page.key == key);
+    /// <summary>Whether a page was written, also one that has made room for others since.</summary>
+    public bool Tells(string key) => State.Data.diary.Exists(page => page.key == key) || State.Seen(Torn + key);
 
     /// <summary>Writes a page, once for each key, and answers the new one. A record may be rewritten, silently.
     /// `at`: whom or what it tells of, for the photograph. `told`: the player hears of it otherwise,

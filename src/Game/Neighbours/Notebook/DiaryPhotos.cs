@@ -242,9 +242,10 @@ public sealed class DiaryPhotos(ShopDirector shop) : Feature(shop)
         if (floor > 0) Shop.Storeys.Reveal(floor);
         Shop.Cat.IfAlive?.Veil(false);
         (lens.Target, lens.Aspect) = (film, (float)Width / Height);
-        People.Stars.Shown = false;
+        Legible[] words = [.. Legible.Hanging];                           // a photograph would keep them half said
+        foreach (var one in words) one.Node.Active = false;
         lens.Shoot();
-        People.Stars.Shown = true;
+        foreach (var one in words) one.Node.Active = true;
         lens.Target = null;
         film.CopyTo(print);
         film.Destroy();

@@ -10,6 +10,7 @@ partial class PhoneOrders
     const int SeasonPoints = 25;
     const int ReputationPoints = 1;
     const float PickAloneEvery = 1.2f;                                    // seconds
+    const string FirstPage = "phone_first";                               // of the diary
 
     OrderStool stool = null!;
     OrderPacking packing = null!;
@@ -59,6 +60,7 @@ partial class PhoneOrders
     internal void OnRiderArrived(DeliveryRider who)
     {
         People.Say(who, Tr.Get("Siparişi almaya geldim!"), 2);
+        if (State.Data.phoneOrders == 0) Shop.Photos.TakeAhead(FirstPage, PhotoSubject.Of(who.Node));
         waiting = !StoolInView;
     }
 
@@ -120,8 +122,8 @@ partial class PhoneOrders
     void WriteDiary(PhoneOrderSave order)
     {
         if (State.Data.phoneOrders == 1)
-            Shop.Diary.Write("phone_first", Tr.F("İlk telefon siparişimizi {0} verdi. Kurye kapıdan çıkarken el salladı.", Caller(order)),
-                "box", at: GroundFloor.OrderStool);
+            Shop.Diary.Write(FirstPage, Tr.F("İlk telefon siparişimizi {0} verdi. Kurye kapıdan çıkarken el salladı.", Caller(order)),
+                "box");
         if (helped != order) return;
         var bird = new PhotoSubject(BirdPerch.Middle + new Vector3(0.08f, -0.09f, 0), Size: PhotoSubject.SmallSize / 2);
         Shop.Diary.Write("bird_first", Tr.F("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", Shop.Bird.Name), "budgie", at: bird);

@@ -41,9 +41,6 @@ public sealed class StarPills(People people)
             ? view.ToView(face.Position - HalfHeight * face.WorldScale.Y * view.Node.Up).Y
             : 1;
 
-    /// <summary>Whether they are in the picture: not in a photograph, which would keep them half shown.</summary>
-    public bool Shown { set { foreach (var pill in live) if (pill.Root.Alive) pill.Root.Active = value; } }
-
     public void Show(Shopper? shopper, int stars)
     {
         if (!shopper.Alive || people.Catalog.Icon("star") is not { } star) return;
