@@ -145,7 +145,7 @@ public sealed class DayCounter(ShopDirector shop) : HudPart(shop)
             _ => Tr.F("Rekor {0}", best),
         };
         recordLabel.Color = key < 0 ? Palette.Coral : Faded;
-        if (falls || key == BusyHour) Juice.Squash(recordLabel.Node, 0.3f, 0.35f);
+        if (falls || key == BusyHour) Juice.PopIn(recordLabel.Node);      // hardly wider than it stays: the pill ends beside it
     }
 
     int Telling(int served)
