@@ -1,6 +1,6 @@
 namespace Pennyway.Tests.InDisplay;
 
-/// <summary>From the sixth day on the upper edge is calm from the opened door until the next morning.</summary>
+/// <summary>From the sixth day on the upper edge is calm from the opened door until the last shopper has left.</summary>
 public class PocketTests
 {
     static readonly string[] buttons = ["Tasks", "Mail", "Home", "Town"];
@@ -53,8 +53,11 @@ public class PocketTests
         Assert.DoesNotContain(canWait, Shows);
 
         director.Day.Close();
-        live.Until(() => director.Day.AfterHours, 200, "the last shopper to leave");
+        live.Wait(9);
         Assert.DoesNotContain(canWait, Shows);
+        live.Until(() => director.Day.AfterHours, 200, "the last shopper to leave");
+        live.Wait(9);                                                     // nobody hurries any more
+        Assert.All(buttons, name => Assert.True(Shows(name), name));
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>The place for what can wait: after the first days it lies in here from the opened door until the next morning.
+/// <summary>The place for what can wait: after the first days it lies in here from the opened door until the last shopper has left.
 /// A button beside the purse brings it out, until nobody has pointed at it for a while;
 /// in place of its dots it bears the picture of a goal that is ready. Always it lies in here while pennants hang in its place.</summary>
 public sealed class Pocket(ShopDirector shop) : HudPart(shop)
@@ -59,7 +59,7 @@ public sealed class Pocket(ShopDirector shop) : HudPart(shop)
 
     void Lay()
     {
-        var (worn, shut) = (Shop.Day is { Underway: true, Prepping: false } && Shop.FirstLooks.Came(FirstLooks.Pocket), Time.Real >= until);
+        var (worn, shut) = (Shop.Day.ShoppersIn && Shop.FirstLooks.Came(FirstLooks.Pocket), Time.Real >= until);
         var cleared = Shop.Joy.Pennants;
         if (worn == Worn && (!worn || shut == Shut) && cleared == Cleared) return;
         (Worn, Shut, Cleared) = (worn, worn && shut, cleared);
