@@ -39,7 +39,6 @@ abstract class Staged : Component
     {
         if (frame != Time.Frame) began += MathF.Max(0, Time.RealDelta - LongestFrame);
         frame = Time.Frame;
-        ShowDisplay(false);                                               // an earlier moment that ends brings it back
         Vector3 from = InWorld(eye + (look - eye) * approachShare), to = InWorld(look);
         var view = Shop.View;
         (view.Node.Position, view.Node.Rotation, view.Fov) =
@@ -121,6 +120,7 @@ abstract class Staged : Component
 
     protected override void OnDestroyed()
     {
+        if (World.First<Staged>(inactive: false) != null) return;         // the next one has begun: it gives all of this back
         ShowDisplay(true);
         if (Shop.View.Alive) Shop.View.Detail = 1;
         if (Shop.Camera.Alive) Shop.Camera.Apply();                       // the moment's last picture mustn't stay for a frame
