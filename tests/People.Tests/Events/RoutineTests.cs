@@ -157,6 +157,35 @@ public class RoutineTests
         live.Wait(1);
     }
 
+    [Fact]
+    public void The_touch_that_leads_back_from_a_job_means_no_pot_that_was_tapped_before_it()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + LiveShop.KnownTo
+            + ""","level":4,"garden":[{"seed":"mint","grown":1,"wateredDay":3}]"""));
+        live.Play();
+        var shop = live.Director;
+        (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Sign]);
+        live.Wait(1);
+        shop.Hud.CloseModal(quiet: true);
+        shop.Camera.Roam(-3.35f, instant: true);
+        live.Wait(0.5f);
+        var pot = shop.ScreenPoint(World.Find("Pot0")!.Position)!.Value;
+        live.Host.Tap(pot.X, pot.Y);
+        live.Wait(0.5f);
+        Assert.Equal("", shop.State.Data.garden[0].seed);                 // it was picked: another tap asks what to sow
+        shop.Routines.Begin(RoutineIds.Sign);
+        live.Wait(1.5f);
+        while (shop.Handwork.HandWay is var (from, to))
+        {
+            live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
+            live.Wait(0.6f);
+        }
+        live.Host.Tap(640, 300);
+        Assert.Equal(ShopMode.Roam, shop.Mode);
+        live.Wait(0.5f);
+        Assert.False(shop.Hud.ModalOpen);
+    }
+
     [Theory]
     [InlineData(RoutineIds.Till)]
     [InlineData(RoutineIds.Cartons)]

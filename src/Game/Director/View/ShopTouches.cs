@@ -8,7 +8,7 @@ public sealed class ShopTouches(ShopDirector shop) : IShopTouch
 
     static readonly List<RayHit> between = [];
     readonly ShopCat? cat = shop.Cat;
-    bool onCat;
+    bool onCat, onView;                                                   // whose the press is
     Vector2 answeredAt;
     float answeredUntil;
 
@@ -20,7 +20,7 @@ public sealed class ShopTouches(ShopDirector shop) : IShopTouch
         {
             field = value;
             if (onCat) cat!.LetGo();
-            onCat = false;
+            onCat = onView = false;
         }
     }
 
@@ -33,7 +33,8 @@ public sealed class ShopTouches(ShopDirector shop) : IShopTouch
     public bool Press(Vector2 at)
     {
         onCat = cat.Alive && cat.IsUnder(at) && !Covered(at) && IsNearest(at) && !ForSale(at);
-        if (!onCat) return ViewTouches?.Press(at) ?? false;
+        onView = !onCat;
+        if (onView) return ViewTouches?.Press(at) ?? false;
         cat!.Press(at);
         return true;
     }
@@ -41,14 +42,14 @@ public sealed class ShopTouches(ShopDirector shop) : IShopTouch
     public void Hold(Vector2 at)
     {
         if (onCat) cat!.Hold(at);
-        else ViewTouches?.Hold(at);
+        else if (onView) ViewTouches?.Hold(at);
     }
 
     public void Release(Vector2 at)
     {
         if (onCat) cat!.Release(at);
-        else ViewTouches?.Release(at);
-        onCat = false;
+        else if (onView) ViewTouches?.Release(at);
+        onCat = onView = false;
     }
 
     public void Tap(Vector2 at)
