@@ -28,6 +28,7 @@ public sealed partial class Spills(ShopDirector shop) : Feature(shop)
 
     const string NewsText = "Yere bir şey döküldü: silersen bahşiş var";
     const string FirstPage = "spill_first";                               // of the diary
+    const float InPhoto = 0.3f;                                           // as a share of a person
 
     static readonly Vector3 insideDoor = new(0.35f, 0, -0.3f);
 
@@ -248,7 +249,7 @@ public sealed partial class Spills(ShopDirector shop) : Feature(shop)
         var spill = Field.Make(kind, place, floor, yaw, Dice.Free.Range(0, 6), tint);
         WorldFx.Droplets(place + new Vector3(0, 0.15f, 0), Color.Lerp(tint, Color.White, 0.15f), mud ? 3 : 6, 1.2f, below: 0.14f);
         look.Falls?.Invoke(Sounds);
-        if (State.Data.spillsWiped == 0) Shop.Photos.TakeAhead(FirstPage, PhotoSubject.Of(spill.Node, PhotoSubject.SmallSize));
+        if (State.Data.spillsWiped == 0) Shop.Photos.TakeAhead(FirstPage, PhotoSubject.Of(spill.Node, InPhoto));
         if (culprit.Alive && Vector3.Distance(culprit.Node.Position, place) < 2.6f)
             People.Say(culprit, Shop.Sayings.Answer(ChatLines.Clumsy), 1.4f);
         if (!inView) TellUnseen();

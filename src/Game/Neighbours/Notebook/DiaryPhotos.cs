@@ -242,13 +242,21 @@ public sealed class DiaryPhotos(ShopDirector shop) : Feature(shop)
         if (floor > 0) Shop.Storeys.Reveal(floor);
         Shop.Cat.IfAlive?.Veil(false);
         (lens.Target, lens.Aspect) = (film, (float)Width / Height);
-        Legible[] words = [.. Legible.Hanging];                           // a photograph would keep them half said
-        foreach (var one in words) one.Node.Active = false;
+        var hidden = WordsAndSigns();
+        foreach (var one in hidden) one.Active = false;
         lens.Shoot();
-        foreach (var one in words) one.Node.Active = true;
+        foreach (var one in hidden) one.Active = true;
         lens.Target = null;
         film.CopyTo(print);
         film.Destroy();
+    }
+
+    // What hangs over people and things: a photograph would keep it half said, across what it shows.
+    static List<Node> WordsAndSigns()
+    {
+        List<CafeBubble> signs = [];
+        World.Gather(signs, inactive: false);
+        return [.. Legible.Hanging.Select(static one => one.Node), .. signs.Select(static one => one.Node)];
     }
 
     Vector3 LensPlace(PhotoSubject subject) =>
