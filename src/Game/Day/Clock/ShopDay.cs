@@ -177,7 +177,8 @@ public sealed class ShopDay(ShopDirector shop) : Feature(shop)
         People.Rush = (State.Day <= 1 ? 1 : ShopProgress.Rush(Fraction)) * Shop.Rush.Pull;
         var most = Shop.Demand.Ceiling();
         People.MostShoppers = Shop.Workload.Alone ? Math.Min(most, SeenOffAlone + (int)((Length - Seconds) / ServeSeconds)) : most;
-        Hud.Bar.SetRush(!Closed && People.Rush > BusyRush && !People.Calm && !Shop.Rush.On);               // it may just have closed
+        var busy = !Closed && People.Rush > BusyRush && !Shop.Rush.On;                                       // it may just have closed
+        Hud.Bar.SetRush(busy && (Hud.Counter.TellsBusyHour || !People.Calm));                                // once told, it lasts
     }
 
     /// <summary>Goes on with a day that was under way when the game ended, behind open doors.</summary>

@@ -27,7 +27,9 @@ public sealed class DayCounter(ShopDirector shop) : HudPart(shop)
     Label? count, recordLabel;
     int shown = -1, best, laidGoal = -1, laidSpan = -1, recordShown = int.MinValue;
     float target = -1;
-    bool busy;
+
+    /// <summary>Whether it tells of the busy hour.</summary>
+    public bool TellsBusyHour { get; private set; }
 
     /// <summary>Sets the best day before today, 0 when there is none.</summary>
     public void Beat(int record) => (best, laidSpan, recordShown) = (Math.Max(record, 0), -1, int.MinValue);
@@ -123,8 +125,8 @@ public sealed class DayCounter(ShopDirector shop) : HudPart(shop)
     /// <summary>Tells whether it is the busy hour.</summary>
     public void Busy(bool now)
     {
-        if (now == busy) return;
-        busy = now;
+        if (now == TellsBusyHour) return;
+        TellsBusyHour = now;
         if (shown >= 0) ShowRecord(shown);
     }
 
@@ -150,7 +152,7 @@ public sealed class DayCounter(ShopDirector shop) : HudPart(shop)
 
     int Telling(int served)
     {
-        if (busy) return BusyHour;
+        if (TellsBusyHour) return BusyHour;
         if (best < 1) return NoRecord;
         return served > best ? Beaten : best;
     }
