@@ -19,7 +19,7 @@ public sealed class Oven : Component
     float nextPuff;
 
     public ProductDefinition? Baking { get; private set; }
-    public float SecondsLeft { get; private set; }                        // seconds
+    public float SecondsLeft { get; private set; }
     public bool Ready => Baking != null && SecondsLeft <= 0;
     /// <summary>Whether the storeroom has no place for the tray that is ready.</summary>
     public bool Stuck { get; set; }

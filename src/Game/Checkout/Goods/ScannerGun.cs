@@ -19,7 +19,7 @@ public sealed class ScannerGun(Checkout till)
     Vector2 finger;
     float nextScan;
     bool met, faulted;
-    bool lies;                                                            // as it was switched last; others may put it aside
+    bool wasOn;                                                           // when it was last laid down or put away: others may hide it meanwhile
 
     public bool Sweeping { get; private set; }
 
@@ -69,7 +69,7 @@ public sealed class ScannerGun(Checkout till)
     /// <summary>Scans everything the finger passed, one after the other, also once it is lifted.</summary>
     public void Step()
     {
-        if (lies != On && (gun.Alive || till.Counter.GunRest.Alive)) LieOrGo();
+        if (wasOn != On && (gun.Alive || till.Counter.GunRest.Alive)) LieOrGo();
         if (due.Count == 0 || Time.Now < nextScan) return;
         var next = due[0];
         due.RemoveAt(0);
@@ -169,7 +169,7 @@ public sealed class ScannerGun(Checkout till)
     // It lies on the counter while it is switched on.
     void LieOrGo() => Prop(() =>
     {
-        (Sweeping, lies) = (false, On);
+        (Sweeping, wasOn) = (false, On);
         if (On && !gun.Alive && Checkout.Catalog is { } catalog && till.Counter.GunRest is { Alive: true } rest)
         {
             Build(catalog);

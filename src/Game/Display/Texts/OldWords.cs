@@ -69,7 +69,7 @@ static partial class OldWords
         ("Bahçeden ilk {0}! Kokusunu herkesten önce ben aldım.", "vi", "{0} đầu tiên của vườn! Thơm cả tiệm."),
         ("Namlı dükkân", "tr", "Ünlü market"),
         ("Dillere destan", "tr", "Efsane market"),
-        ("Mahalleye {0} geldi. Penceremin manzarası gittikçe güzelleşiyor.", "tr", "Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor."),
+        (TownProject, "tr", "Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor."),
         ("İlk mektup geldi, {0} yazmış. Uçmasın diye üstüne oturdum.", "tr", "İlk mektup geldi: {0} yazmış."),
         ("Bugün ilk kez yağmur yağdı. Camdaki damlaları saydım, uyuyakaldım.", "tr", "Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."),
         ("İlk bayramımız! Şekerler çocuklara gitti, kurdeleler bana kaldı.", "tr", "İlk bayramımız! Şekerlemeler kapış kapış gitti."),

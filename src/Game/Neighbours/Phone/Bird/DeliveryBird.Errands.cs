@@ -26,7 +26,7 @@ partial class DeliveryBird
     int sickDay = -1;                                                     // a day on which it fell ill
     float wakeAt, tookAt;
     bool calledOff;                                                       // the order it flies for was called off
-    Section? crowded;                                                     // where people stood in its way: others come first
+    Section? crowded;                                                     // where people stood the last time: others come first
 
     // Whether the bird is on its way between perch and crate.
     bool Working { get; set; }
@@ -100,8 +100,8 @@ partial class DeliveryBird
 
         float Rank(Section section)
         {
-            var floor = section.Unit.Floor;
             if (section == crowded) return float.MaxValue;
+            var floor = section.Unit.Floor;
             return (floor == Shop.ViewFloor ? 0 : 1 + floor) * 1000 + MathF.Abs(section.Node.Position.X - body!.Node.Position.X);
         }
     }
