@@ -104,6 +104,24 @@ public class PhoneTests
         }
     }
 
+    [Fact]
+    public void The_rider_gets_off_beside_whoever_looks_into_the_window()
+    {
+        using var live = new LiveShop(Grown(PackedCrate));
+        live.Play();
+        live.Director.Day.Open();
+        live.Director.People.HoldSpawns(3600);
+        var looks = new Node("Looks in", live.Director.Node) { Position = new(-0.45f, 0, 1.5f) }.Add(new Walker());
+        var nearest = float.MaxValue;
+        live.Until(() =>
+        {
+            if (World.First<DeliveryRider>() is not { Alive: true } rider) return false;
+            nearest = MathF.Min(nearest, Crowd.Apart(rider.Node.Position, looks.Node.Position));
+            return rider.Node.Position.Z < 0;
+        }, 60, "the rider in the shop");
+        Assert.True(nearest > 0.4f, $"he gets off {nearest} metres from them");
+    }
+
     /// <summary>It stands right before the belt, where a near miss scans goods.</summary>
     [Fact]
     public void The_phone_is_answered_in_the_middle_of_a_sale()

@@ -15,6 +15,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     const float CrateAhead = 0.3f;                                        // metres
     const float CrateUp = 0.5f;                                           // metres
     const float HalfCrate = 0.2f;                                         // metres
+    const float FromOthers = 0.5f;                                        // metres from whoever stands where he would get off
     const float GripSpeed = 5;                                            // a second
 
     // Beside the door, clear of crossing, van and people.
@@ -149,7 +150,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         Rolls = false;
         phone.Shop.Sounds.Street.ScooterBeep();
         OnRoad = false;
-        yield return Hop(beside, onto: false);
+        yield return Hop(FreeSpot(beside, FromOthers), onto: false);
     }
 
     static bool Ridden => World.First<StreetLife>() is { Road.KerbRidden: true };
