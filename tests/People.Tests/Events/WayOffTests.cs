@@ -57,6 +57,23 @@ public class WayOffTests
         static Vector3 Shown(Walker who) => who.Node.Position + who.Bearing.ShownOffset;
     }
 
+    /// <summary>While a play lasts, whoever comes too near isn't in the picture: both show at once as it ends.</summary>
+    [Fact]
+    public void Heads_are_apart_from_the_moment_in_which_a_play_ends()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(6, LiveShop.Shelves));
+        live.Play();
+        var shop = live.Director;
+        var props = new Node("Props", shop.Node);
+        Friend[] both = [.. Geo.Sides.Select(side => Friend.Join(shop, props, new(ShopDoor.DoorX + 2 + 0.14f * side, 0, -1.4f), 180, child: false))];
+        live.Wait(1);
+        foreach (var one in both) one.GoHome();
+        live.Wait(0.01f);                                                 // one frame
+        var heads = new HeadWatch(shop);
+        heads.Look();
+        Assert.True(heads.Deepest < HeadWatch.DeepMeeting, $"one head is {heads.Deepest} metres in the other");
+    }
+
     /// <summary>Upstairs a small play may be so near to the lift that its doors are back behind whoever looked on.</summary>
     [Fact]
     public void Nobody_lingers_in_a_lifts_door_as_a_play_ends()

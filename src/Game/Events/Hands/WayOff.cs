@@ -23,6 +23,7 @@ sealed class WayOff : Walker
         var one = body.Add(new WayOff());
         (one.shop, one.animator, one.Size, one.Pace) = (shop, body.Get<Animator>(), size, MathF.Sqrt(size));
         one.wasInside = body.Position.Z < 0;
+        one.Bearing.NoteHead();                                           // whoever comes by minds it from the first moment
         one.Run(one.guard.Run(one.Home(), _ => one.Vanish()));
     }
 
