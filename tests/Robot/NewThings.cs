@@ -31,11 +31,11 @@ public sealed class NewThings
             .. ShopStyle.WallsKeys.Where((_, wall) => shop.Finishes.OwnsWall(wall)).Select(wall => wall.Name),
             .. ShopStyle.FloorsKeys.Where((_, tiles) => shop.Finishes.OwnsTiles(tiles)).Select(tiles => tiles.Name),
             .. ShopStyle.LowersKeys.Where((_, lower) => shop.Finishes.OwnsLower(lower)).Select(lower => lower.Name),
-            .. shop.State.WardrobeData.owned, .. shop.CatCare.Toys.Select(toy => "cat_" + toy), .. Enum.GetValues<StorageKind>()
+            .. shop.State.WardrobeData.owned, .. shop.CatCare.Toys.Select(toy => "cats_" + toy), .. Enum.GetValues<StorageKind>()
                 .Where(shop.Album.SetComplete).Select(kind => $"cup_{kind}"),
             .. regulars.All.Where(regulars.Met).Select(regular => regular.Id), .. regulars.All.SelectMany(regular => Enumerable.Range(1, Keepsakes.Read(regulars, regular)).Select(letter => $"{regular.Id}s_keepsake_{letter}")),
-            .. flat.Placed.Select(piece => piece.id), .. shop.Catalog.Furniture.Where(piece => flat.Spare(piece) > 0)
-                .Select(piece => piece.Id),
+            .. shop.Catalog.Furniture.Where(piece => flat.Spare(piece) > 0 || flat.Placed.Any(placed => placed.id == piece.Id))
+                .Select(piece => "flats_" + piece.Id),                    // the shop has a wall_shelf, too
             .. Enumerable.Range(1, shop.OpenFloors).Select(floor => $"storey_{floor}"), .. Enumerable.Range(1, flat.Step)
                 .Select(step => $"larger_flat_{step}"), .. Enumerable.Range(0, HomeRooms.Count).Where(flat.Open)
                     .Select(room => "room_" + flat.RoomAt(room).Id),
