@@ -212,7 +212,7 @@ public sealed partial class ShopRobot
         var press = (WantsTimer(shop) ? buttons.Named("Buy") : null) ?? Choose(buttons) ?? Dough(shop, buttons)
             ?? Clothes(shop, buttons) ?? Fund(buttons)
             ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons)
-            ?? BackToWork(buttons) ?? Untried(buttons)
+            ?? Present(buttons) ?? BackToWork(buttons) ?? Untried(buttons)
             ?? buttons.Find(button => button.Node.Name == "All" || button.Node.Name is "HomeRoomBuy" or "HomeExpandBuy" && pressedLast.LastOrDefault() != button.Node.Name)
             ?? buttons.Named("EndDay", "Ok", "Collect", "Close") ?? buttons.LastOrDefault();
         if (press == null) return;
@@ -260,7 +260,7 @@ public sealed partial class ShopRobot
     {
         if (OrderDue(shop)) Tap("Order");
         else if (WantsBird(shop) || !SavesForBird(shop) && Grow(shop) || WantsOrders(shop) && Tap("Staff") || GoDressing(shop)
-            || Tend(shop) || Indulge(shop) || GoDown(shop))
+            || Tend(shop) || Indulge(shop) || Spoil(shop) || GoDown(shop))
             return true;
         else if (shop.Home.Open && homeDay != shop.State.Day && shop.Hud.ScreenOf("Home") != null) GoUp(shop);
         else return shop.SeasonStamps.Waiting > 0 && Tap("Season") || shop.Mail.Gifts > 0 && Tap("Mail") || LookInto(shop);
