@@ -33,7 +33,8 @@ public class LimelightTests
             Watch(5);
         }
         Assert.True(leaps.Count == 0, string.Join("\n", leaps));
-        Assert.True(came.Min() > 0 && came.Average() > 3, string.Join(' ', came));
+        // One picture may be empty: whoever was just seen on another storey isn't here yet.
+        Assert.True(came.Count(static count => count == 0) < 2 && came.Average() > 3, string.Join(' ', came));
         director.Camera.GoToFloor(3);                                     // to be seen, but not the shop's yet
         Watch(3);
         Assert.DoesNotContain(people.Shoppers, shopper => ShopFloors.At(shopper.Node.Position.Y) == 3);
