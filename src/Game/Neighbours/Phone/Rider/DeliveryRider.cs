@@ -15,6 +15,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     const float CrateAhead = 0.3f;                                        // metres
     const float CrateUp = 0.5f;                                           // metres
     const float HalfCrate = 0.2f;                                         // metres
+    const float LongestOnDeck = 5;                                        // seconds until he gets off farther away
     const float FromOthers = 0.5f;                                        // metres from whoever stands where he would get off
     const float GripSpeed = 5;                                            // a second
 
@@ -150,8 +151,13 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         Rolls = false;
         phone.Shop.Sounds.Street.ScooterBeep();
         OnRoad = false;
-        yield return Hop(FreeSpot(beside, FromOthers), onto: false);
+        for (float waited = 0; waited < LongestOnDeck && Crowd.Apart(GetsOffAt, beside) > FromOthers + WayThrough.Slack; waited += Time.Delta)
+            yield return null;
+        yield return Hop(GetsOffAt, onto: false);
     }
+
+    // Beside his scooter and whoever looks into the window there.
+    Vector3 GetsOffAt => FreeSpot(beside, FromOthers);
 
     static bool Ridden => World.First<StreetLife>() is { Road.KerbRidden: true };
 
