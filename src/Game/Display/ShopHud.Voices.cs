@@ -55,7 +55,8 @@ partial class ShopHud
 
     /// <summary>Shows a bubble at a place on screen that is asked for each frame;
     /// when it has none, the bubble goes. False: there is no place for it, and nothing was said.</summary>
-    public bool ShowHint(string text, Func<Vector2?> anchor, float seconds, float lift) => hints.Show(text, anchor, seconds, lift);
+    public bool ShowHint(string text, Func<Vector2?> anchor, float seconds, float lift, string? nods = null) =>
+        hints.Show(text, anchor, seconds, lift, nods);
     public void HideHint() => hints.Hide();
 
     /// <summary>Points the hand at a place on screen; whoever wants it asks for it each frame.</summary>

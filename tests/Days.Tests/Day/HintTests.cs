@@ -56,6 +56,22 @@ public class HintTests
     }
 
     [Fact]
+    public void A_button_nods_only_while_a_hint_speaks_of_it()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5));
+        shop.Play();
+        var (hud, button) = (shop.Director.Hud, shop.Director.Hud.ShownControl("Edit")!);
+        shop.Director.Hints.TellAt("here", 0, "Bak", "Edit");
+        Assert.True(Nods());
+        hud.ShowHint("Bir de buraya", static () => new(Screen.Width * 0.5f, Screen.Height * 0.5f), 8, 0);
+        shop.Wait(0.5f);                                                  // what has begun ends
+        Assert.False(Nods());
+        Assert.True(hud.HintShowing);
+
+        bool Nods() => shop.Host.Until(() => button.Scale != Vector3.One, 3, 1 / 30f);
+    }
+
+    [Fact]
     public void Who_waits_at_an_idle_till_hears_what_the_shelves_lack()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(5, $",\"seen\":[{AllTold}]"));

@@ -15,7 +15,6 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
     const int AdviceRestDays = 3;                                         // days until the same is said about it again
     const float TillIdleAfter = 5;                                        // seconds without anybody at the player's till
     const float AwayFromTill = 12;                                        // seconds after which whoever stepped back from a till may be sent there
-    const float NodEvery = 2;                                             // seconds, of the button that a hint speaks of
 
     /// <summary>The marks of hints that are settled: whoever found the card or the way without being told needs no telling.</summary>
     public const string FloorsTold = "floorarrows";
@@ -41,9 +40,8 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
 
     readonly Dictionary<string, float> again = [];                        // real time from which a hint may come again
     readonly Dictionary<string, int> advised = [];                        // days on which advice was given, by its text
-    float next, nextLesson, tillBusy, nodAt;
+    float next, nextLesson, tillBusy;
     float lastAtTill = float.NegativeInfinity;                            // real time
-    string? spokenOf;                                                     // the button of the hint that shows
     int calledOn;
 
     // Nobody has come to the player behind the counter for a while.
@@ -53,7 +51,6 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
     {
         if (Shop.Mode != ShopMode.Till || Shop.TillView.Attending || Shop.Till.Line.Count > 0) tillBusy = Time.Real;
         if (Shop.Mode == ShopMode.Till) lastAtTill = Time.Real;
-        Nod();
         if (Time.Real < next) return;
         next = Time.Real + LookEvery;
         if (!Shop.Day.Underway || Shop.Guided || !Hud.Root.ActiveInTree) return;
@@ -66,14 +63,6 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
         if (Shop.Levels.Waiting > 0) return;                              // what is to be celebrated comes first
         if (Shop.Day.Closed && LastQueueHint() || Shop.Day.Trading && OwnHint() || LevelHint()) return;
         if (!Shop.Rush.On && Shop.Day.Working) Shop.Features.Hint();
-    }
-
-    void Nod()
-    {
-        if (!Hud.HintShowing) spokenOf = null;
-        if (spokenOf == null || Time.Real < nodAt) return;
-        nodAt = Time.Real + NodEvery;
-        Juice.Squash(Hud.ShownControl(spokenOf), 0.08f, 0.3f);
     }
 
     // What can't wait, then a lesson.
@@ -106,20 +95,21 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
     public bool Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         int floor = Shop.ViewFloor;
-        var told = button ? Hud.ShowHint(text, anchor, HintSeconds, ButtonGap) : Hud.ShowHint(text, InView, HintSeconds, PlaceGap);
-        if (!told) return false;
-        again[key] = Time.Real + cooldown;
-        if (!Shop.Day.Prepping) Taught();
-        return true;
+        return Noted(key, cooldown,
+            button ? Hud.ShowHint(text, anchor, HintSeconds, ButtonGap) : Hud.ShowHint(text, InView, HintSeconds, PlaceGap));
 
         Vector2? InView() => Shop.ViewFloor == floor && anchor() is { } at && !Hud.Covers(at) ? at : null;
     }
 
     /// <summary>Shows a hint beside a button, which nods.</summary>
-    public bool TellAt(string key, float cooldown, string text, string button)
+    public bool TellAt(string key, float cooldown, string text, string button) =>
+        Noted(key, cooldown, Hud.ShowHint(text, () => Hud.ScreenOf(button), HintSeconds, ButtonGap, nods: button));
+
+    bool Noted(string key, float cooldown, bool told)
     {
-        if (!Tell(key, cooldown, text, () => Hud.ScreenOf(button), button: true)) return false;
-        (spokenOf, nodAt) = (button, Time.Real + NodEvery / 4);
+        if (!told) return false;
+        again[key] = Time.Real + cooldown;
+        if (!Shop.Day.Prepping) Taught();
         return true;
     }
 

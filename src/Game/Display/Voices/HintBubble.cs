@@ -20,6 +20,7 @@ public sealed class HintBubble(ShopDirector shop) : HudPart(shop)
     const float SlideSeconds = 0.12f;
     const float TailRoom = 30;                                            // canvas units, room for the tail
     const float TailAside = 8;                                            // canvas units
+    const float NodEvery = 2;                                             // seconds, of the button that it speaks of
     const float ThingReach = 50;                                          // canvas units that a thing reaches down from the place named
     const float HandRoom = 80;                                            // canvas units to each side of the pointing hand's way
     const float UnderRow = 240;                                           // canvas units from the top: what hangs there is told from below
@@ -47,7 +48,8 @@ public sealed class HintBubble(ShopDirector shop) : HudPart(shop)
     float until, above, lookAt, aside, asideSpeed;
     float below;                                                          // canvas units from the place named to a bubble under it
     int spot;
-    float waitsUntil;
+    string? nodding;                                                      // the button that it speaks of
+    float nodAt, waitsUntil;
     bool outOfSight;                                                      // whether what it speaks of is out of sight
     bool crowded;                                                         // buttons all around: there is no place for it
     Side stands;
@@ -57,11 +59,13 @@ public sealed class HintBubble(ShopDirector shop) : HudPart(shop)
     public bool Showing => bubble is { Alive: true, Active: true } && !leaves;
 
     /// <summary>Shows a text in the bubble. `anchor` is asked each frame for the screen point that it points at;
-    /// when it has none, the bubble goes. False: it isn't said, for there is none, or only buttons around it.</summary>
-    public bool Show(string text, Func<Vector2?> anchor, float seconds, float lift)
+    /// when it has none, the bubble goes. `nods`: a button that does so meanwhile.
+    /// False: it isn't said, for there is none, or only buttons around it.</summary>
+    public bool Show(string text, Func<Vector2?> anchor, float seconds, float lift, string? nods = null)
     {
         if (!bubble.Alive) Build();
         (aim, until, above, mode) = (anchor, Time.Real + seconds, lift, Shop.Mode);
+        (nodding, nodAt) = (nods, Time.Real + NodEvery / 4);
         label!.Text = text;
         label.Size = TextSize;
         const float room = Width - 2 * (Rim + Inset);
@@ -105,8 +109,15 @@ public sealed class HintBubble(ShopDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!Showing) return;
-        if (Time.Real > until || crowded || Hud.ModalOpen || Shop.Mode != mode || !Hud.Root.ActiveInTree) Hide();
-        else Place();
+        if (Time.Real > until || crowded || Hud.ModalOpen || Shop.Mode != mode || !Hud.Root.ActiveInTree)
+        {
+            Hide();
+            return;
+        }
+        Place();
+        if (nodding == null || Time.Real < nodAt) return;
+        nodAt = Time.Real + NodEvery;
+        Juice.Squash(Hud.ShownControl(nodding), 0.08f, 0.3f);
     }
 
     void Place()
