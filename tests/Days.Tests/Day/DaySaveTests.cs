@@ -226,7 +226,7 @@ public class DaySaveTests
         using (var shop = new LiveShop(LiveShop.SaveOf(2, Shelves)))
         {
             shop.Play();
-            shop.Director.Notebook.News();
+            shop.Director.Diary.Write("page", "Sayfa", "star");
             Assert.True(Marked(shop));
             shop.Service<ISaveService>().Flush();
             disk = shop.OnDisk;
@@ -239,6 +239,11 @@ public class DaySaveTests
         again.Director.Notebook.Open();                                   // at the album, from where the mark leads on to the diary
         Assert.True(World.Find("Tab2")!.Child("Badge")!.ActiveInTree);
         again.Tap("Tab2");
+        Assert.Null(World.Find("Tab2")!.Child("Badge"));
+        again.Director.Hud.CloseModal(quiet: true);
+        again.Wait(0.5f);
+        again.Director.Album.Record(again.Director.Catalog.Products[0], 1); // the album's news stand where the notebook opens
+        again.Director.Notebook.Open();
         Assert.Null(World.Find("Tab2")!.Child("Badge"));
 
         static bool Marked(LiveShop shop)

@@ -34,9 +34,19 @@ public sealed class Diary(ShopDirector shop) : Feature(shop)
         State.MarkDirty();
         if (rewrite) return page;
 
+        page.unread = true;
         Shop.Notebook.News();
         if (!Shop.Photos.TakeSoon(page, at) && !told && !Shop.Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
         return page;
+    }
+
+    /// <summary>Whether there are pages that nobody has looked at.</summary>
+    public bool Unread => State.Data.diary.Exists(static page => page.unread);
+
+    public void MarkRead()
+    {
+        foreach (var page in Pages) page.unread = false;
+        State.MarkDirty();
     }
 
     /// <summary>A text's first sentence without its marks. A dot beside a number belongs to it: "4." and "no. 4".</summary>
@@ -62,6 +72,7 @@ public sealed class DiaryEntry
     public string? photo;
     /// <summary>The language the text was written in.</summary>
     public string? lang;
+    public bool unread;
 
     /// <summary>Whether a name is one of the diary's photographs: "p", digits, ".jpg".
     /// Saves also come from outside: any other name could lead out of the photo folder.</summary>

@@ -128,7 +128,6 @@ public sealed class Notebook(ShopDirector shop) : Feature(shop)
         if (Hud.ModalOpen) return;
         Sounds.Click();
         State.Once(Hints.NotebookTold);
-        Card.NewPages |= State.Data.notebookNews > 0;
         State.Data.notebookNews = 0;
         State.MarkDirty();
         Refresh();

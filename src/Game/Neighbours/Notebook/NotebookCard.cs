@@ -22,12 +22,9 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
 
     DiaryBook? diary;
 
-    /// <summary>Whether the diary has pages that nobody has looked at.</summary>
-    public bool NewPages { get; set; }
-
     public void Show(int tab)
     {
-        if (tab == DiaryTab) NewPages = false;
+        if (tab == DiaryTab) Shop.Diary.MarkRead();
         var face = Hud.OpenModal(new(1760, 960));
         var strip = Header(face, "book", "", Palette.Lilac);
         Hud.Close(face);
@@ -42,7 +39,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
             UIKit.SetTab(button, i == tab);
             Sized(button.Rect, 302, 88);
             FitLabel(button, 26, 33);
-            if (i == DiaryTab && NewPages) ((RectNode)UIBuild.Dot(button.Node).Node.Parent!).Active = true;
+            if (i == DiaryTab && Shop.Diary.Unread) ((RectNode)UIBuild.Dot(button.Node).Node.Parent!).Active = true;
         }
         Filling(Line(band, Summary(tab), 34, Palette.Cream, Align.Right).Rect, 56);
         UIBuild.ToFront(strip.Child("Icon")!);
