@@ -440,6 +440,23 @@ public class ShelfViewTests
     }
 
     [Fact]
+    public void Of_two_free_places_one_waits_for_new_goods_and_one_is_left_for_those_in_hand()
+    {
+        var shelf = Staples.Replace("PASTA", "99").Replace("LAST", "{}");
+        using var shop = new LiveShop(LiveShop.SaveOf(3, $$"""
+            ,"boxes":[{"product":"pasta","units":10},{"product":"rice","units":10}],"fixtures":[{{shelf}},{{shelf.Replace("\"cell\":3", "\"cell\":4")}}]
+            """));
+        shop.Play();
+        shop.Wait(2);
+        var view = shop.Director.ShelfView;
+        view.EnterShelf(shop.Director.Grid.Shelves[0]);
+        shop.Wait(1.5f);
+        view.Shelf!.Select(shop.Director.Catalog.Product("pasta"));
+        shop.Wait(1);
+        Assert.NotNull(view.Shelf.WantedSection());
+    }
+
+    [Fact]
     public void From_the_room_a_light_leads_the_goods_in_hand_to_their_place()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, $$"""

@@ -42,7 +42,7 @@ partial class ShelfFingers
     // Goods that stand somewhere already leave the last places to those that wait for their first.
     bool IsFreeFor(Section section, ProductDefinition product) =>
         section.Product == null && section.Accepts(product)
-        && (shop.Stock.Of(product).ShelfRoom < 1 || shop.Storeroom.PlacesLeft(section.Unit).Exists(left => left.Accepts(product)));
+        && (shop.Stock.Of(product).ShelfRoom < 1 || shop.Stock.PlacesLeft.Contains(section));
 
     Section? OnNeighbour(ProductDefinition product, Func<Unit?, ProductDefinition, Section?> placeOn)
     {

@@ -41,7 +41,7 @@ partial class Ordering
             && Shop.Stock.Of(product) is { ShelfRoom: < 1, Have: < 1 });
         if (unseen.Exists(Suits)) unseen = unseen.FindAll(Suits);
         List<ProductDefinition> goods = [];
-        var places = Shop.Storeroom.PlacesLeft(unit);
+        var places = Shop.Stock.PlacesLeft.Where(section => section.Unit == unit).ToList();
         var aisles = NewInTurn(unseen).OrderByDescending(product => Cart.Of(product) > 0).GroupBy(ShelfSigns.Of);
         foreach (var product in aisles.OrderByDescending(aisle => Math.Min(aisle.Count(), places.Count)).SelectMany(static aisle => aisle))
         {

@@ -13,6 +13,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
     readonly Dictionary<ProductDefinition, StockSnap> snaps = [];
     readonly List<ProductDefinition> met = [];                            // in the order they were first met
     readonly List<ProductDefinition> waiting = [];
+    readonly List<Section> placesLeft = [];
     Dictionary<ProductDefinition, int>? catalogAt;
     float freshUntil;
     int stamp = EmptyStamp, gone;
@@ -28,6 +29,16 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
         {
             Read(now: false);
             return waiting;
+        }
+    }
+
+    /// <summary>The free compartments, but for one for each good that waits: among its kind, else on a bare unit.</summary>
+    public IReadOnlyList<Section> PlacesLeft
+    {
+        get
+        {
+            Read(now: false);
+            return placesLeft;
         }
     }
 
@@ -132,6 +143,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
         snaps.Clear();
         met.Clear();
         waiting.Clear();
+        placesLeft.Clear();
         (stamp, gone, awaited) = (EmptyStamp, 0, false);
         if (State is null) return;                                        // the display may stand before the shop does
         CountShelves();
@@ -143,6 +155,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
             foreach (var product in met) Counting(product).SoldToday = Shop.Book.Today.Sold.GetValueOrDefault(product);
         RebuildPlan();
         Judge();
+        foreach (var product in waiting) KeepPlace(product);
     }
 
     void CountShelves()
@@ -154,7 +167,11 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
             for (var k = 0; k < sections.Count; k++)
             {
                 var section = sections[k];
-                if (section.Product == null) continue;
+                if (section.Product == null)
+                {
+                    placesLeft.Add(section);
+                    continue;
+                }
                 ref var snap = ref Counting(section.Product);
                 var goods = section.Stocked;
                 snap.OnShelf += goods;
@@ -162,6 +179,12 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
                 snap.HasGap |= goods == 0;
             }
         }
+    }
+
+    void KeepPlace(ProductDefinition product)
+    {
+        var fit = placesLeft.FindAll(section => section.Accepts(product) && ShelfSigns.Suits(section.Unit, product));
+        if ((fit.Find(static section => section.Unit.HoldsGoods) ?? fit.FirstOrDefault()) is { } kept) placesLeft.Remove(kept);
     }
 
     void CountCarton(BoxSave carton)

@@ -46,15 +46,6 @@ partial class Storeroom
         return free > Shop.Stock.Waiting.Count(other => other != product && other.Storage == product.Storage);
     }
 
-    /// <summary>A unit's free compartments, but for those that goods which wait for their first one will take.</summary>
-    public List<Section> PlacesLeft(Unit unit)
-    {
-        var free = unit.Sections.FindAll(static section => section.Product == null);
-        foreach (var product in Shop.Stock.Waiting)
-            if (ShelfSigns.Suits(unit, product) && free.Find(section => section.Accepts(product)) is { } taken) free.Remove(taken);
-        return free;
-    }
-
     public void GoToShelf(ProductDefinition product)
     {
         Hud.CloseModal();
