@@ -133,6 +133,26 @@ public class EditTests
         Assert.False(director.Editing.Layer.Hint.ActiveInTree, "it asks for a drag where a tap is enough");
     }
 
+    /// <summary>A tap on a unit on trial buys it: none may stand there before its level.</summary>
+    [Fact]
+    public void Nobody_is_led_to_or_sold_a_unit_above_their_level()
+    {
+        using var shop = Open();
+        var (director, kind) = (shop.Director, Floor.Kind("wide_shelf"));
+        var (coins, units) = (director.Purse.Coins, director.Grid.Units.Count);
+        director.State.Data.level = kind.UnlockLevel - 1;
+        director.Ordering.Sheet.Show();
+        director.NextGoal.LeadTo(kind);
+        Assert.Equal((null, true), (director.NextGoal.Leading, director.Hud.ModalOpen));
+        Assert.Equal(Tr.F("Ustalık {0} ister", kind.UnlockLevel), shop.Toast);
+
+        director.Hud.CloseModal(quiet: true);
+        var place = Over(shop, kind.Id, director.Grid.FirstFree(kind, 0));
+        director.Editing.Build.BeginNew(kind, place);
+        director.Editing.Build.EndNew(place);
+        Assert.Equal((coins, units), (director.Purse.Coins, director.Grid.Units.Count));
+    }
+
     [Fact]
     public void A_finger_held_on_a_shelf_lifts_it_unless_somebody_stands_before_it()
     {

@@ -51,9 +51,16 @@ partial class NextGoal
         Shop.ShelfView.TakeBox(stored);
     }
 
-    /// <summary>Leads the player to where a unit can stand.</summary>
+    /// <summary>Leads the player to where a unit can stand, or first to the licence that it needs. One that comes later stays where it is.</summary>
     public void LeadTo(UnitKind wanted, bool goodsWait = true)
     {
+        if (!Reached(wanted.UnlockLevel)) return;
+        if (Progress.MissingLicense(wanted) is { } license)
+        {
+            Shop.Licensing.OpenLicense(license);
+            return;
+        }
+        Hud.CloseModal();
         var floor = ShopFloors.Of(wanted.Storage);
         if (floor == Shop.ViewFloor || floor >= Shop.OpenFloors)
         {

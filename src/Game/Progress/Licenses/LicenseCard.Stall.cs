@@ -154,14 +154,8 @@ partial class LicenseCard
 
     void SetUp(RectNode side, UnitKind unit)
     {
-        var button = Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWidth, 94, Lead);
+        var button = Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWidth, 94, () => Shop.NextGoal.LeadTo(unit));
         WrapText(button.Node.Find<Label>()!, 26, 42, -20);
-
-        void Lead()
-        {
-            Hud.CloseModal();
-            Shop.NextGoal.LeadTo(unit);
-        }
     }
 
     // Adds the button that orders the goods, in the wholesaler's colour: nobody takes it for one that buys a licence.

@@ -11,7 +11,9 @@ partial class BuildFingers
     // Says why a new one can't be had.
     bool Refused(UnitKind kind)
     {
-        if (Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicense(kind) is { } license)
+        if (Shop.Progress.Level < kind.UnlockLevel)
+            Refuse(Tr.F("Ustalık {0} ister", kind.UnlockLevel));
+        else if (Shop.Progress.MissingLicense(kind) is { } license)
             Refuse(Tr.F("{0} ruhsatı ister", license.Name));
         else if (!Shop.Purse.CanAfford(kind.Price))
             Refuse(Shop.Purse.Lacks(kind.Price));

@@ -168,12 +168,6 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 
     void TakeUnitCard(UnitKind kind, Vector2 at)
     {
-        if (!Shop.Progress.IsUnlocked(kind))
-        {
-            var license = Missing(kind);
-            Hud.Refuse(license != null ? Tr.F("{0} ruhsatı ister", license.Name) : Tr.F("Ustalık {0} ister", kind.UnlockLevel));
-            return;
-        }
         editing.Build.BeginNew(kind, at);
         if (editing.Build.Carrying) ShowDrag(kind, at);
     }
@@ -182,9 +176,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     // and that it is dragged there.
     void ShowWay(UnitKind kind)
     {
-        if (Missing(kind) is { } license) Shop.Licensing.OpenLicense(license);
-        else if (!Shop.Progress.IsUnlocked(kind)) Hud.Refuse(Tr.F("Ustalık {0} ister", kind.UnlockLevel));
-        else if (Teaching) editing.Build.Beckon();
+        if (Teaching && Shop.Progress.IsUnlocked(kind)) editing.Build.Beckon();
         else Shop.NextGoal.LeadTo(kind);
     }
 
@@ -195,8 +187,6 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         marked = kind;
         foreach (var (own, card, _, _) in unitCards) card.Child("Ring")!.Active = own == kind;
     }
-
-    License? Missing(UnitKind kind) => Shop.Progress.Level < kind.UnlockLevel ? null : Shop.Progress.MissingLicense(kind);
 
     bool Teaching => Shop.Guide.FirstDay is { Active: true };
 

@@ -98,7 +98,6 @@ sealed class OrderStock : HudPart
     {
         if (ShopGoals.UnitToBuy(shown, Catalog, Shop.Progress) is not { } unit) return;
         Voice?.Click();
-        Hud.CloseModal();
         Shop.NextGoal.LeadTo(unit);
     }
 }
