@@ -50,7 +50,7 @@ sealed class Drawings : Studio
         return part;
     }
 
-    public override Sprite? Photograph(ProductDefinition product) => GoodsPhotos.Of(product);
+    public override Sprite? Photograph(ProductDefinition product) => GoodsPhotos.Of(product, sheet.Paint.Material!.Map!);
 
     public override void PrintLabels()
     {

@@ -46,5 +46,25 @@ public class GoodsPhotoTests
         Assert.All(icons, static icon => Assert.True(Taken(icon)));
     }
 
+    [Fact]
+    public void In_another_language_packs_are_photographed_with_their_new_words()
+    {
+        using var host = new PictureHost(320, 180);
+        Contents.Register();
+        var texts = new LocalizationService(new UserSettings(new JsonSaveService()), new GameConfig { Localization = Translations.Tables });
+        Loc.Bind(texts);
+        var catalog = Assets.Get<ShopCatalog>("MarketCatalog")!;
+        Assert.NotEqual(Pasta("en"), Pasta("de"));
+
+        Color32[] Pasta(string language)
+        {
+            texts.SetLanguage(language);
+            catalog.Studio.PrintLabels();
+            var icon = catalog.Product("pasta")!.Icon!;
+            while (!Taken(icon)) host.Step(PictureHost.Frame);
+            return icon.Texture.Pixels!;
+        }
+    }
+
     static bool Taken(Sprite icon) => icon.Texture.Pixels is { } pixels && Array.Exists(pixels, pixel => pixel.A > 0);
 }

@@ -14,7 +14,7 @@ static class GoodsPhotos
     const float ShelfHeight = 1.3f;                                       // metres: goods are lit as on a shelf
 
     static readonly Vector3 studioAt = new(-460, 0, -3);                  // far to the left of the street
-    static readonly List<(Texture Picture, Func<Node, Node?> Put, Vector2 From, bool Sticker)> waiting = [];
+    static readonly List<(Texture Picture, Func<Node, Node?> Put, Vector2 From, Texture? Labels)> waiting = [];
 
     // Used for all that are wanted at once.
     static RenderTexture? film;                                           // twice as large as the picture, which makes edges smooth
@@ -24,20 +24,21 @@ static class GoodsPhotos
 
     static GoodsPhotos() => Host.Begins += Reset;
 
-    public static Sprite? Of(ProductDefinition product) => TakePhoto(product.Id, studio =>
+    /// <summary>A good, cut out like a sticker. It waits while its labels are painted in another language.</summary>
+    public static Sprite? Of(ProductDefinition product, Texture labels) => TakePhoto(product.Id, studio =>
     {
         if (product.Spawn(studio) is not { } item) return null;
         item.LocalPosition = new(0, ShelfHeight, 0);
         if (Labels.Bent(product.Look.Family)) item.Rotation = Maths.Euler(0, -LabelTurn, 0);
         return item;
-    }, new(LiesFlat(product) ? DegreesAboveFlat : DegreesAbove, -DegreesAside), sticker: true);
+    }, new(LiesFlat(product) ? DegreesAboveFlat : DegreesAbove, -DegreesAside), labels);
 
     static bool LiesFlat(ProductDefinition product) =>
         product.Size.Z > product.Size.Y * 1.3f
         && product.Look.Family is "box" or "bag" or "tray" or "block" or "loaf" or "slice" or "bun" or "disc" or "ring" or "sausage";
 
     public static Sprite? Of(HomeItem piece) =>
-        TakePhoto(piece.Id, studio => piece.ModelSource?.Invoke(studio, 0, 0), SeenFrom(piece), sticker: false);
+        TakePhoto(piece.Id, studio => piece.ModelSource?.Invoke(studio, 0, 0), SeenFrom(piece), labels: null);
 
     // Rugs from high above, pictures nearly straight, the rest from a little above.
     static Vector2 SeenFrom(HomeItem piece)
@@ -48,12 +49,12 @@ static class GoodsPhotos
 
     // The sprite is there at once; its picture follows when its turn comes. None without a device.
     // The camera's two angles are degrees above, and degrees to the side.
-    static Sprite? TakePhoto(string name, Func<Node, Node?> put, Vector2 from, bool sticker)
+    static Sprite? TakePhoto(string name, Func<Node, Node?> put, Vector2 from, Texture? labels)
     {
         if (!Screen.Live) return null;
 
         var picture = new Texture(Size, Size) { Name = "Photo_" + name };
-        waiting.Add((picture, put, from, sticker));
+        waiting.Add((picture, put, from, labels));
         Plan();
         return new(picture, new(0, 0, Size, Size), new(0.5f)) { Name = picture.Name };
     }
@@ -69,12 +70,12 @@ static class GoodsPhotos
     static void Develop()
     {
         waiting.RemoveAll(static one => !one.Picture.Alive);
-        if (waiting.Count > 0 && !SpareFrame.CardWaits)
+        if (waiting.Count > 0 && !SpareFrame.CardWaits && !waiting.Exists(static one => one.Labels is { Outdated: true }))
         {
             var at = Math.Max(0, waiting.FindIndex(static one => one.Picture.Awaited));
             var next = waiting[at];
             waiting.RemoveAt(at);
-            if (Shoot(next.Put, next.From) is { } shot) Finish(next.Picture, shot, next.Sticker);
+            if (Shoot(next.Put, next.From) is { } shot) Finish(next.Picture, shot, sticker: next.Labels != null);
             SpareFrame.Spend();
         }
         if (waiting.Count > 0) Plan();

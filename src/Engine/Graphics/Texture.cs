@@ -53,6 +53,9 @@ public class Texture : Thing
     /// <summary>Whether it is blank where somebody looks already.</summary>
     public bool Awaited => Blank && OnDevice != null;
 
+    /// <summary>Whether a worker paints it anew, and the device still has what it was.</summary>
+    public bool Outdated => ahead != null && OnDevice != null;
+
     /// <summary>Whether it is one of many pictures, of which only those on show are with a device.</summary>
     internal bool Packed => packed != null;
 
@@ -214,20 +217,20 @@ public class Texture : Thing
     }
 
     /// <summary>Hands finished pictures to the device: a few small ones or one large sheet a frame.
-    /// While a scene is built, whoever shows one fetches it.</summary>
+    /// While a scene is built, whoever shows a new one fetches it.</summary>
     internal static void Deliver(Painter device)
     {
-        if (World.Loading) return;
-        if (Outgrown && expected.Count == 0) Refit();
+        if (Outgrown && expected.Count == 0 && !World.Loading) Refit();
         int room = PixelsPerFrame;
         for (int i = 0; i < expected.Count && room > 0; i++)
         {
             var texture = expected[i];
+            if (World.Loading && !texture.Outdated) continue;
             if (i < UnpackedAhead) texture.UnpackAhead();                                     // no more than are soon taken
             else if (texture.Packed) continue;                                                // nor unpacked in this frame: its turn comes
             if (texture.ahead is { IsCompleted: false }) continue;
             expected.RemoveAt(i--);
-            if (texture.ahead != null && texture.OnDevice != null) texture.Version++;         // it has outgrown what the device has
+            if (texture.Outdated) texture.Version++;
             if (!texture.Alive) continue;
             device.Prepare(texture);
             room -= texture.Width * texture.Height;
