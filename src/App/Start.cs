@@ -28,13 +28,25 @@ static class Start
     static int Play()
     {
         QuickStart.Begin();
-        using var shop = Files.Hold("open.lock");                              // two games would write over each other's save
+        using var shop = Enter();
         if (shop == null) throw new StartException("Pennyway is open already.", key: "start.open");
         using var host = new WindowHost("Pennyway", Icon(), () => FrameBudget.LaunchSamples);
         AppLifecycle.Close = host.Close;
         Begin();
         host.Run();
         return 0;
+    }
+
+    // Two games would write over each other's save. One that was just closed may still be on its way out.
+    static IDisposable? Enter()
+    {
+        const int tries = 30, restMs = 100;
+        for (var left = tries; left > 0; left--)
+        {
+            if (Files.Hold("open.lock") is { } shop) return shop;
+            Thread.Sleep(restMs);
+        }
+        return null;
     }
 
     static byte[] Icon()
