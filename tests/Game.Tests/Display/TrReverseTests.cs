@@ -8,6 +8,7 @@ public class TrReverseTests
     static readonly Dictionary<string, string[]> table = new()
     {
         ["İlk hatıra: {0} bize {1} bıraktı."] = ["", "The first keepsake: {1}, from {0}.", "Первый подарок: {1} ({0}).", "Erstes Andenken: {1} von {0}."],
+        ["KIRMIZI FENER"] = ["", "RED LANTERN", "КРАСНЫЙ ФОНАРЬ", "ROTE LATERNE"],      // on a sign
         ["Kırmızı fener"] = ["", "Red lantern", "Красный фонарь", "Rote Laterne"],
         ["Hasan Usta"] = ["", "Old Tom", "Дед Степан", "Meister Klaus"],
         ["Ruvev'in yeni yatağı geldi."] = ["", "{cat:gen} new bed is here.", "У {cat} новая лежанка.", "Das neue Bett von {cat} ist da."],

@@ -200,8 +200,10 @@ public static class TrReverse
         return map;
     }
 
+    // What is written on a sign, in capitals, stands in no sentence.
     static bool Foldable(string? text) =>
-        !string.IsNullOrEmpty(text) && text.Length <= LongestFolded && !text.Contains('{', StringComparison.Ordinal) && HasLetter(text);
+        !string.IsNullOrEmpty(text) && text.Length <= LongestFolded && !text.Contains('{', StringComparison.Ordinal) && HasLetter(text)
+        && !(text.Any(char.IsUpper) && !text.Any(char.IsLower));
 
     // Turkish has two kinds of i; for a comparison they are one.
     static string Fold(string text)
