@@ -12,6 +12,7 @@ static class HandMotion
     const float TipGap = 10;                                              // canvas units between fingertip and target, at least
     const float BobLength = 22;                                           // canvas units by which the hand moves away from there and back
     const float LowPart = 0.25f;                                          // of the screen: there the hand points down from above
+    const float LowestRow = 0.14f;                                        // of the screen: one button's height
     const float SidePart = 0.12f;                                         // of the screen, at its left: there it comes from the right
     const float TopPart = 0.92f;                                          // of the height: news hang below, so it comes from the right
     const float HandsRoom = 0.8f;                                         // of the width: beyond that it has no room at the right
@@ -25,7 +26,7 @@ static class HandMotion
     const float TravelPart = 0.37f;
     const float LiftAt = 0.9f;                                            // until then it rests at the target, longest of all
 
-    /// <summary>`stacked`: buttons at the lower left stand one over the other, so the hand comes from the right.</summary>
+    /// <summary>`stacked`: buttons at the lower left stand one over the other, so the hand comes to the lowest from the right.</summary>
     public static void Point(RectNode hand, RectNode layer, Vector2 screen, HandSide side = HandSide.Free, bool stacked = false)
     {
         var bob = MathF.Abs(MathF.Sin(MathF.PI * Time.Real));
@@ -45,7 +46,7 @@ static class HandMotion
             return;
         }
         var low = screen.Y < LowPart * Screen.Height;
-        var aside = (!low || stacked) && screen.X < SidePart * Screen.Width || OverNews(screen);
+        var aside = (!low || stacked && screen.Y < LowestRow * Screen.Height) && screen.X < SidePart * Screen.Width || OverNews(screen);
         var (turn, step) = (aside, low) switch
         {
             (true, _) => (90, new Vector2(away, 0)),
@@ -63,7 +64,7 @@ static class HandMotion
         if (control.Width < 1.4f * control.Height) rim *= 0.45f;          // among keys it would seem to mean the next one
         var middle = control.Center;
         var right = middle + new Vector2(RimShare * control.Width, 0);
-        if (stacked && control.Max.X < SidePart * Screen.Width) return right;
+        if (stacked && middle.Y < LowestRow * Screen.Height && control.Max.X < SidePart * Screen.Width) return right;
         if (middle.Y + rim < low) return middle + new Vector2(0, rim);
         if (control.Max.X < SidePart * Screen.Width || OverNews(right)) return right;
         return middle.Y - rim >= low ? middle - new Vector2(0, rim) : middle;
