@@ -66,7 +66,7 @@ public static class TaskTable
         new(Deeds.SellToys, "{0} oyuncak sat", "gift", Group.Goods, 0.5f, 3, 150, 1.2f),
         new(Deeds.SellHome, "{0} ev ve mutfak ürünü sat", "home", Group.Goods, 0.5f, 3, 150, 1.2f),
         new(Deeds.SellPastry, "{0} kafe tatlısı sat", "box", Group.Cafe, 0.5f, 3, 150, 1.1f),
-        new(Deeds.SellDry, "{0} temel gıda ürünü sat", "box", Group.Goods, 0.5f, 5, 300, 1.1f),
+        new(Deeds.SellDry, "{0} bakkaliye ürünü sat", "box", Group.Goods, 0.5f, 5, 300, 1.1f),
         new(Deeds.SellPets, "{0} evcil hayvan ürünü sat", "cat", Group.Goods, 0.5f, 3, 150, 1.2f),
         new(Deeds.SellStationery, "{0} kırtasiye ürünü sat", "book", Group.Goods, 0.5f, 3, 150, 1.2f),
     ];
@@ -77,7 +77,7 @@ public static class TaskTable
         new("street_party", "mert", "Sokak şenliği",
             "Şenlikten önce sokağı şenlendirelim: {0} müşteri ağırla!", Deeds.Serve, 6),
         new("borek_day", "ayse", "Börek günü",
-            "Börek günü geliyor evladım: {0} temel gıda ürünü satalım.", Deeds.SellDry, 6),
+            "Börek günü geliyor evladım: {0} bakkaliye ürünü satalım.", Deeds.SellDry, 6),
         new("bountiful_week", "ayse", "Bereketli hafta",
             "Sofralar dolsun evladım: {0} ürün satalım.", Deeds.Sell, 7),
         new("match_night", "mert", "Maç gecesi",
