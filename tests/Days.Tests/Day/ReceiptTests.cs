@@ -159,7 +159,7 @@ public class ReceiptTests : IDisposable
         shop.Wait(4);
         shop.Host.Tap("Help");
         shop.Wait(0.5f);
-        Assert.Equal("Senin siparişlerin", World.Find("What0")!.Get<Label>()!.Text);
+        Assert.Equal("Senin alımların", World.Find("What0")!.Get<Label>()!.Text);
         Hud.AnswerBackKey();
         shop.Wait(0.1f);
         Assert.False(Shows("What0"));
@@ -173,7 +173,7 @@ public class ReceiptTests : IDisposable
 
     [Theory]
     [InlineData(9000, 2000, 500, 300, "Yevmiyeler: akşam ekibe verdiğin 800, Depocunun siparişleri 5000, Baristanın fırın tepsileri 300")]
-    [InlineData(1000, 2000, 200, 300, "Yevmiyeler: akşam ekibe verdiğin 800, Depocunun siparişleri 1000, Müdürün akşam siparişi 2000, Senin siparişlerin 2000, Baristanın fırın tepsileri 200, Senin fırın tepsilerin 100")]
+    [InlineData(1000, 2000, 200, 300, "Yevmiyeler: akşam ekibe verdiğin 800, Depocunun siparişleri 1000, Müdürün akşam siparişi 2000, Senin alımların 2000, Baristanın fırın tepsileri 200, Senin fırın tepsilerin 100")]
     public void Every_cent_that_left_is_told_once(int clerk, int manager, int barista, int ingredients, string lines)
     {
         shop.Director.Staff.ClerkSpent(clerk, boxes: 1);

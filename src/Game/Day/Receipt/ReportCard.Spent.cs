@@ -93,7 +93,7 @@ partial class ReportCard
             ("Yevmiyeler: akşam ekibe verdiğin", report.Wages),
             ("Depocunun siparişleri", Math.Min(clerk, report.Purchases)),
             ("Müdürün akşam siparişi", Math.Min(manager, Math.Max(0, report.Purchases - clerk))),
-            ("Senin siparişlerin", report.Purchases - clerk - manager),
+            ("Senin alımların", report.Purchases - clerk - manager),
             ("Baristanın fırın tepsileri", barista),
             ("Senin fırın tepsilerin", ingredients - barista),
             ("Ruhsatlar", licences),
