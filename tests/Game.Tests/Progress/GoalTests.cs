@@ -131,7 +131,7 @@ public class GoalTests
         ];
         using var live = new LiveShop(LiveShop.SaveOf(2));
         live.Play();
-        Assert.Equal("Sırada: Ustalık 2 · Ruhsat: Atıştırmalık", LevelUnlocks.Ahead(1, live.Director)!.Value.Text);
+        Assert.Equal("Ustalık 2 olunca · Ruhsat: Atıştırmalık", LevelUnlocks.Ahead(1, live.Director)!.Value.Text);
         foreach (var (level, told, not) in levels)
         {
             var lines = LevelUnlocks.Extras(level, live.Director).ConvertAll(static line => line.Text);

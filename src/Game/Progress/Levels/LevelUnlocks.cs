@@ -58,8 +58,7 @@ public static class LevelUnlocks
         if (coming.Count == 0) return null;
         var next = coming.Min(thing => thing.Level);
         var things = coming.FindAll(thing => thing.Level == next);
-        var (when, what) = (Tr.F("Ustalık {0}", next), Tr.Listed(things.Take(NamedAhead).Select(thing => thing.Text)));
-        return (things[0].Icon, Tr.F("Sırada: {0}", $"{when} · {what}"));
+        return (things[0].Icon, Tr.F("Ustalık {0} olunca · {1}", next, Tr.Listed(things.Take(NamedAhead).Select(thing => thing.Text))));
     }
 
     /// <summary>What else a level brings, those that change most first.</summary>
