@@ -152,7 +152,10 @@ partial class DayBook
         var best = State.Data.bestTakings;
         if (slip.Takings <= best) return;
         State.Data.bestTakings = slip.Takings;
-        var page = Tr.F("En iyi günümüz: {0}. gün, kasada {1}.", State.Day, Money.Format(slip.Takings));
+        var takings = Money.Format(slip.Takings);
+        var page = State.Day == 1
+            ? Tr.F("İlk günümüz: kasada {0}. Daha nicelerine!", takings)
+            : Tr.F("En iyi günümüz: {0}. gün, kasada {1}.", State.Day, takings);
         Shop.Diary.Write("best_day", page, "till", rewrite: best > 0);
     }
 
