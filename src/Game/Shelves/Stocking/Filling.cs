@@ -132,7 +132,7 @@ public sealed class Filling(ShopDirector shop, ShelfFingers view)
         if (section.Product is not { } other || other == product) return;
         if (!kept)
         {
-            shop.Hud.Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product, shop.ShelfView.HomeOf(product)));
+            shop.Hud.Refuse(Tr.F("{0} bu rafa uymaz. Yeri: {1}", product, shop.ShelfView.HomeOf(product)));
             return;
         }
         shop.Hud.Refuse(Tr.F("Bu bölmede {0} var · Koliye koy ile boşalt", other));

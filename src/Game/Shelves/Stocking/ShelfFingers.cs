@@ -38,7 +38,7 @@ public sealed partial class ShelfFingers(ShopDirector shop) : IShopTouch
         if (Selected is { } product && !target.Kind.Keeps(product))
         {
             shop.ShelfView.PutBoxBack();
-            shop.Hud.Toast(Tr.F("{0} kolisi depoya kondu · yeri: {1}", product, shop.ShelfView.HomeOf(product)));
+            shop.Hud.Toast(Tr.F("{0} kolisi depoya kondu. Yeri: {1}", product, shop.ShelfView.HomeOf(product)));
         }
         if (fresh) Visit();
         Frame(carried);
@@ -69,7 +69,7 @@ public sealed partial class ShelfFingers(ShopDirector shop) : IShopTouch
         if (Selected == product) shop.ShelfView.PutBoxBack();
         else if (Unit.Alive && !Unit.Kind.Keeps(product))
         {
-            Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product, shop.ShelfView.HomeOf(product)));
+            Refuse(Tr.F("{0} bu rafa uymaz. Yeri: {1}", product, shop.ShelfView.HomeOf(product)));
             return;
         }
         else if (State.BoxesOf(product) == 0)
