@@ -10,9 +10,9 @@ public class ReceiptTests : IDisposable
 
     public void Dispose() => shop.Dispose();
 
-    DayReport Day(int kinds = 5, int takings = 31240)
+    DayReport Day(int kinds = 5, int takings = 31240, int number = 12)
     {
-        var report = new DayReport { Day = 12, LevelBefore = 7 };
+        var report = new DayReport { Day = number, LevelBefore = 7 };
         for (int i = 0; i < kinds; i++) report.Sold[Hud.Catalog.Products[i]] = 10 - i;
         (report.Takings, report.Bonus, report.Stars) = (takings, takings / 10, 3);
         return report;
@@ -149,11 +149,12 @@ public class ReceiptTests : IDisposable
         Assert.Equal(Tr.F("Günün bereketi {0}", "$93.72"), World.Find("Bonus")!.Get<Label>()!.Text);
     }
 
-    [Fact]
-    public void The_back_key_closes_a_note_but_only_the_button_ends_the_day()
+    [Theory]
+    [InlineData(2), InlineData(12)]
+    public void The_back_key_closes_a_note_but_only_the_button_ends_the_day(int day)
     {
         int closed = 0;
-        var report = Day();
+        var report = Day(number: day);
         report.Purchases = 5000;
         shop.Director.Book.Card.Show(report, () => closed++);
         shop.Wait(4);

@@ -171,8 +171,8 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         var stock = report.StockEnd - report.StockStart;
         var cost = stock - report.Purchases;
         var sold = cost == 0 ? null : slip.Row(Tr.Get("Satılan malın alışı"), Money.Signed(cost), cost > 0 ? MoneyIn : StampRed).Row;
-        if (report.Day <= ShortUntil || report.Purchases < 1) return null;
-        if (stock == 0) return sold;
+        if (report.Purchases < 1) return null;
+        if (report.Day <= ShortUntil || stock == 0) return sold;
         var bought = slip.Row(Tr.Get("Mal alımı"), Money.Signed(-report.Purchases), Faded, 28, inset: 26).Row;
         StockHelp(slip.Row(Tr.Get("Eldeki mal"), Money.Signed(stock), Faded, 28, inset: 26).Row);
         return bought;
