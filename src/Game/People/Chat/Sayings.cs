@@ -139,6 +139,8 @@ public sealed class Sayings(ShopDirector shop) : Feature(shop)
         return Shared(ChatLines.ByHour(Shop.Clock.Hour, between: ChatLines.Regular));
     }
 
+    bool RainedYesterday => State.Day > 1 && RainCalendar.Rainy(State.Day - 1) && Year.At(State.Day - 1) != TimeOfYear.Winter;
+
     // What can only be said now comes before what holds all day.
     IEnumerable<(bool Holds, string[] Lines)> Seen(Shopper shopper, RegularDefinition who)
     {
@@ -148,7 +150,7 @@ public sealed class Sayings(ShopDirector shop) : Feature(shop)
         yield return (Shop.Traces.There(WindowRoutine.Kind), ["Camdaki resmi kim çizdi?"]);
         yield return (last > 0 && State.Day - last >= DaysAway, ["Birkaç gündür yoktum, beni özledin mi?"]);
         yield return (Shop.Rain.Falls, ChatLines.Outside(Shop));
-        yield return (!Shop.Rain.Falls && State.Day > 1 && Shop.Rain.Icon(State.Day - 1) == "rain", ["Yağmur dindi, sokak tertemiz."]);
+        yield return (!Shop.Rain.Falls && RainedYesterday, ["Yağmur dindi, sokak tertemiz."]);
         yield return (shopper.Bought.Count >= FullBasket, ["Bir şey alacaktım, sepete bak!"]);
         yield return (State.Data.starsShown > 0, ["Kapının üstündeki yıldız sokağın başından görünüyor."]);
         yield return (last > 0 && last == State.Day - 1, ["Dün de geldim, ayağım alıştı."]);
