@@ -93,7 +93,7 @@ public class OrderCartTests
         var sweets = director.Catalog.Product("lollipop")!;
         director.State.Data.level = 8;
         director.State.GrantLicense(Licenses.Of(sweets)!);
-        director.Ordering.Sheet.ShowFor(sweets, take: false);
+        director.Ordering.Sheet.ShowFor([sweets]);
         shop.Wait(0.5f);
         List<Button> all = [];
         director.Hud.OpenCard!.Gather(all, inactive: false);
@@ -109,7 +109,7 @@ public class OrderCartTests
         var (director, pasta) = (shop.Director, shop.Director.Catalog.Product("pasta")!);
         var ayse = director.Regulars.Find("ayse")!;
         director.Regulars.SetRequest(ayse, pasta, 3, director.State.Day + 1);
-        director.Ordering.Sheet.ShowFor(pasta, take: false);
+        director.Ordering.Sheet.ShowFor([pasta]);
         shop.Wait(0.5f);
         List<Label> texts = [];
         director.Hud.OpenCard!.Gather(texts, inactive: false);

@@ -38,16 +38,13 @@ public sealed partial class OrderSheet : HudPart
     public void Show() => Open(back: false);
     public void ShowBack() => Open(back: true);
 
-    /// <summary>Opens the sheet at a product, with a carton of it in the cart unless it is only shown.</summary>
-    public void ShowFor(ProductDefinition? product, bool take = true) => ShowFor(product == null ? [] : [product], take);
-
     /// <summary>Opens the sheet at these goods, with a carton of each in the cart:
     /// of the first in any case, of the others as far as room and money go.</summary>
-    public void ShowFor(List<ProductDefinition> goods, bool take = true)
+    public void ShowFor(List<ProductDefinition> goods)
     {
         Cart.Ready();
         goods = goods.FindAll(Shop.Ordering.Orderable);
-        if (take && goods.Count > 0)
+        if (goods.Count > 0)
         {
             if (Cart.Of(goods[0]) < 1) Cart.Set(goods[0], 1);
             Cart.Fill([.. goods.Select(static good => (good, 1, 0f))], out _, out _);

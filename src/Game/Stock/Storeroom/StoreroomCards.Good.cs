@@ -35,7 +35,7 @@ partial class StoreroomCards
         var (orders, first) = Orders(product, snap);
         var (toOrder, toShelf) = first ? (Palette.Coral, Palette.Cream) : (Palette.Cream, Palette.Coral);
         var order = orders
-            ? Act(ways, "OrderMore", Tr.Get("Ismarla"), toOrder, 355, 112, () => Shop.Ordering.Sheet.ShowFor(product), 42)
+            ? Act(ways, "OrderMore", Tr.Get("Ismarla"), toOrder, 355, 112, () => Shop.Ordering.Sheet.ShowFor([product]), 42)
             : null;
         var way = storeroom.UnitFor(product) is { } unit ? ShopGoals.ToBuy(unit) : Tr.Get("Rafa git");
         var go = Act(ways, "GoToShelf", way, toShelf, 355, 112, () => storeroom.GoToShelf(product), 42);
