@@ -61,7 +61,7 @@ static class HandMotion
     public static Vector2 EdgeOf(Area control, bool stacked = false)
     {
         float low = LowPart * Screen.Height, rim = RimShare * control.Height;
-        if (control.Width < 1.4f * control.Height) rim *= 0.45f;          // among keys it would seem to mean the next one
+        if (control.Width < 1.4f * control.Height) rim *= 0.45f;          // of a plus and a minus it would seem to mean the other
         var middle = control.Center;
         var right = middle + new Vector2(RimShare * control.Width, 0);
         if (stacked && middle.Y < LowestRow * Screen.Height && control.Max.X < SidePart * Screen.Width) return right;
