@@ -24,7 +24,7 @@ public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
             TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.ScannerGunOwned, gear.ScannerGunOn, gear.BuyScannerGun);
         Piece(row, "SmartPos", "reader", "Akıllı POS", "Kart çekilir, tutarı kendi yazar",
             TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.SmartPos, null, gear.BuySmartPos);
-        Piece(row, "QuickTill", "till", "Hızlı kasa", "Az alan kendi öder, beklemez",
+        Piece(row, "QuickTill", "till", "Hızlı kasa", "Sıra uzayınca az alan kendi öder",
             QuickTill.FromLevel, QuickTill.Cost, Shop.QuickTill.Bought, null, Shop.QuickTill.Buy);
         if (bird.Announced)
             Piece(row, "Budgie", "budgie", "Muhabbet kuşu", "Telefon siparişlerini raflardan toplar",

@@ -150,7 +150,7 @@ public sealed partial class QuickTill(ShopDirector shop) : Feature(shop)
         WorldFx.Ribbons(counter.Node.Position + new Vector3(0, 1.2f, 0), 12);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.Get("Hızlı kasa açıldı: en çok 5 parça alan kendi okutur"));
+        Hud.Toast(Tr.Get("Hızlı kasa açıldı: sıra uzayınca en çok 5 parça alan kendi okutur"));
         Shop.Later(HintAfter, () => { if (Owned) Hud.Toast(Tr.Get("Hızlı kasaya dokun: taşıyabilir ya da kaldırabilirsin")); });
     }
 

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>What the quick till is for, how many paid there today, and the ways to move it or give it back.</summary>
 sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
 {
-    const string Works = "Az alan burada kendi öder, kasadaki sıra kısalır";
+    const string Works = "Kasada sıra uzayınca az alan burada kendi öder";
     const string Closed = "Hızlı kasanın önü kapandı. Orta sırada yer açıp taşı ya da kaldır, paran tam geri gelsin.";
 
     /// <summary>Shows the card. `parked`: the till has lost its place.</summary>

@@ -20,7 +20,7 @@ public static partial class ShopGoals
             static shop => shop.TillGear.ScannerGunOwned),
         new("upgrade_pos", TillGear.SmartPosLevel, TillGear.SmartPosCost, "Akıllı POS al", "Kart çekilir, tutarı kendi yazar", "till",
             static shop => shop.TillGear.SmartPos),
-        new(QuickTillId, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az alan kendi öder, beklemez", "till",
+        new(QuickTillId, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Sıra uzayınca az alan kendi öder", "till",
             static shop => shop.QuickTill.Bought),
     ];
 
