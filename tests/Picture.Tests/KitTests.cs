@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Pennyway.Pictures;
 
 /// <summary>The interface's hand-made pieces and icons as the device draws them.</summary>
@@ -17,6 +19,30 @@ public class KitTests
 
         Assert.Empty(Faults.All);
         Shots.Check(host, "kit-" + sheet);
+    }
+
+    /// <summary>Leaves, papers and scribbles lie free on the diary's pages: what crosses its picture's edge would be cut off straight.</summary>
+    [Fact]
+    public void Nothing_that_is_kept_in_the_diary_is_cut_off()
+    {
+        const int around = 24;                                            // pixels
+        const byte seen = 40;                                             // alpha: a shadow's last breath isn't
+        List<string> cut = [];
+        foreach (var picture in ScrapPictures.All)
+        {
+            int width = picture.Width + 2 * around, height = picture.Height + 2 * around;
+            using var paper = new SKBitmap(width, height);
+            using var canvas = new SKCanvas(paper);
+            canvas.Clear(SKColors.Transparent);
+            canvas.Translate(around, around);
+            picture.Paint(canvas);
+            var outside = 0;
+            for (var y = 0; y < height; y++)
+                for (var x = 0; x < width; x++)
+                    if ((x < around || y < around || x >= width - around || y >= height - around) && paper.GetPixel(x, y).Alpha > seen) outside++;
+            if (outside > 0) cut.Add($"{picture.Name}: {outside}");
+        }
+        Assert.Empty(cut);
     }
 
     /// <summary>People may change their clothes, so no accepted picture: each photograph must only show somebody.</summary>

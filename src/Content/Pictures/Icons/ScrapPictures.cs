@@ -129,8 +129,8 @@ static class ScrapPictures
         for (var i = 0; i < 6; i++)
         {
             float x = 22 + 10.5f * i, y = 82 - 12 * i;
-            canvas.Leaf(x, y, -12 + 3 * i, 27, 5.5f, i % 2 == 0 ? "8FA37A" : "7F9468");
-            canvas.Leaf(x + 3, y - 3, 92 - 3 * i, 25, 5.5f, i % 2 == 0 ? "A9B994" : "8FA37A");
+            canvas.Leaf(x, y, -12 + 3 * i, 27 - 1.2f * i, 5.5f, i % 2 == 0 ? "8FA37A" : "7F9468");
+            canvas.Leaf(x + 3, y - 3, 92 - 3 * i, 25 - 1.2f * i, 5.5f, i % 2 == 0 ? "A9B994" : "8FA37A");
         }
         canvas.Mark(Oval(50, 66, 5.5f, 7), "5E6B3E");
         canvas.Mark(Oval(62, 54, 5, 6.5f), "76854C");
@@ -149,7 +149,7 @@ static class ScrapPictures
 
     static void Ginkgo(SKCanvas canvas)
     {
-        foreach (var (turn, x, y, size) in ((float, float, float, float)[])[(-16, 40, 92, 1), (34, 58, 90, 0.72f)])
+        foreach (var (turn, x, y, size) in ((float, float, float, float)[])[(-16, 46, 88, 0.8f), (34, 60.5f, 86.5f, 0.57f)])
             canvas.DrawTurned(turn, x, y, () =>
         {
             canvas.Scale(size);
