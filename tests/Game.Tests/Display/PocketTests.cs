@@ -60,6 +60,22 @@ public class PocketTests
         Assert.All(buttons, name => Assert.True(Shows(name), name));
     }
 
+    /// <summary>Nobody asked for it: a finger may be on its way to one of them, and the shop lies behind.</summary>
+    [Fact]
+    public void Where_the_buttons_were_until_just_now_a_tap_does_nothing()
+    {
+        using var live = Grown();
+        live.Host.Tap("Close");
+        live.Wait(1);
+        LookRound(live);
+        var places = buttons.Select(name => CardKit.ScreenRect((RectNode)World.Find(name)!).Center).ToArray();
+        live.Until(() => !Shows("Tasks"), 20, "the buttons to be put away");
+        live.Wait(0.4f);
+        Assert.All(places, place => Assert.True(Ui.Covers(place)));
+        live.Wait(1);
+        Assert.All(places, place => Assert.False(Ui.Covers(place)));
+    }
+
     [Fact]
     public void Pennants_make_way_for_whoever_asks_for_the_buttons()
     {

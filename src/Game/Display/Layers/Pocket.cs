@@ -57,7 +57,7 @@ public sealed class Pocket(ShopDirector shop) : HudPart(shop)
         Show(Shut ? Shop.NextGoal.Ready : null);
     }
 
-    void Lay()
+    void Lay(bool asked = false)
     {
         var (worn, shut) = (Shop.Day.ShoppersIn && Shop.FirstLooks.Came(FirstLooks.Pocket), Time.Real >= until);
         var cleared = Shop.Joy.Pennants;
@@ -65,7 +65,8 @@ public sealed class Pocket(ShopDirector shop) : HudPart(shop)
         (Worn, Shut, Cleared) = (worn, worn && shut, cleared);
         if (Shut) broughtOut = false;
         if (Hud.PopUp(button!.Node, Worn, PopSeconds)) Hud.Bar.LayDay();
-        Hud.Pegs.Sort();
+        if (asked) Hud.Pegs.Sort();
+        else Hud.ChangeUnasked(Hud.Pegs.Sort);
         Hud.Pegs.Lay();
         Shop.Book.Chips.MakeWay();
     }
@@ -98,6 +99,6 @@ public sealed class Pocket(ShopDirector shop) : HudPart(shop)
             return;
         }
         until = 0;
-        Lay();                                                            // at once: the mouse on the button would hold it all out
+        Lay(asked: true);                                                 // at once: the mouse on the button would hold it all out
     }
 }
