@@ -121,7 +121,8 @@ public sealed partial class Garden(ShopDirector shop) : Feature(shop)
         else if (wet && Growing) Shop.Later(0, TellRain);                 // after all that matters more
     }
 
-    void TellRain() => Shop.TodayNote.Tell("flower", Tr.Get(Shop.Rain.Snows ? "Eriyen kar bahçeyi suladı" : "Yağmur bahçeyi suladı"));
+    // They stand behind the till, where no drop falls on them.
+    void TellRain() => Shop.TodayNote.Tell("flower", Tr.Get("Hava nemli: saksılar bugün su istemez"));
 
     public override void Evening(DayReport slip)
     {

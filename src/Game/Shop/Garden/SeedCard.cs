@@ -17,7 +17,7 @@ sealed class SeedCard(ShopDirector shop) : HudPart(shop)
         for (var i = 0; i < Seed.All.Length; i++) Tile(tiles, Seed.All[i], i, chosen);
         var told = Filling(Row(rows, 18), FactHeight);
         Fact(told, Catalog.Icon("basket"), Tr.Get("Topladığın tezgâhın yanındaki sepete gider, kasaya uğrayan bir avuç kapar."), 1.35f);
-        Fact(told, Catalog.Icon("hand"), Tr.Get("Saksıya her gün bir dokunuş yeter; yağmur kendisi sular."));
+        Fact(told, Catalog.Icon("hand"), Tr.Get("Saksıya her gün bir dokunuş yeter; yağışlı günde o da gerekmez."));
         if (basket == null) return;
         const float width = 380;
         Act(BesideTitle(header, width), "ShowBasket", Tr.Get("Sepeti göster"), Palette.Cream, width, 0, () =>
