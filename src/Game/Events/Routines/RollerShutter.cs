@@ -6,6 +6,9 @@ sealed class RollerShutter
     /// <summary>The height of the bar at the shutter's lower edge, in metres.</summary>
     public const float BarHeight = 0.09f;
 
+    /// <summary>How far before the front snow, rain and leaves may fall and be hidden by the shutter, in metres.</summary>
+    public const float HidesFromZ = CurtainZ + 0.09f;
+
     const float LeftX = -3.62f;                                           // metres
     const float RightX = -0.18f;                                          // metres
     const float FullHeight = 2.24f;                                       // metres

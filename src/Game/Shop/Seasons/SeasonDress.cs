@@ -12,7 +12,7 @@ public sealed class SeasonDress : Component
 
     // Where things fall: how high up they begin, how far before the wall, and along the street
     const float AirHeight = 3.6f;
-    const float AirNear = 0.3f, AirFar = 5.5f;
+    const float AirNear = RollerShutter.HidesFromZ, AirFar = 5.5f;
     const float AirLeft = -9, AirRight = 14;
 
     const string DoorLeaf = "ShopDoor/DoorRight";

@@ -13,7 +13,7 @@ public sealed class RainFx : Component
     // where it falls, in metres along and before the front
     const float LeftX = -12;
     const float RightX = 18;
-    const float NearZ = 0.35f;
+    const float NearZ = RollerShutter.HidesFromZ;
     const float FarZ = 7;
 
     const float RainVolume = 0.22f;

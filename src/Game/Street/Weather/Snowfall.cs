@@ -11,7 +11,7 @@ public sealed class Snowfall : Component
     const float TileHeight = 3.6f;                                        // metres
     const float FallSpeed = 0.72f;                                        // metres a second
     const float Wind = 0.35f;                                             // metres sideways for each metre down
-    const float NearestFlake = 0.5f;                                      // metres from the window to the first flake: behind the shutter
+    const float NearestFlake = RollerShutter.HidesFromZ;                  // metres from the window to the first flake
     const float FlakeDepth = 5.5f;                                        // metres from the first to the last
     const float FarFlakeSize = 0.045f;                                    // metres, a flake far away
     const float NearFlakeMore = 0.075f;                                   // metres more for the nearest
