@@ -91,22 +91,27 @@ partial class ShopCat
     IEnumerator Settle()
     {
         place = Place.Counter;
-        yield return Stroll(home);
+        yield return OverBelt(home);
+        if (!byDisplay) yield return Pace(home);
         yield return Node.TurnTo(ToParent(homeRotation), 0.25f);
+        if (byDisplay) yield return Pace(home, backwards: true);          // if she turned there, her tail would go through the display
         place = Place.Home;
         Set(Awake, Dice.Free.Range(8f, 14f));
     }
 
-    // Over the belt, between all that stands on the counter.
     IEnumerator Stroll(Vector3 to)
     {
-        yield return Legs.StandUp();
-        if (till is { Alive: true, Counter.BeltFront: { Alive: true } belt })
-        {
-            yield return Pace(OnBelt(belt, Node.Position));
-            yield return Pace(OnBelt(belt, to));
-        }
+        yield return OverBelt(to);
         yield return Pace(to);
+    }
+
+    // As far as the belt leads her, between all that stands on the counter.
+    IEnumerator OverBelt(Vector3 to)
+    {
+        yield return Legs.StandUp();
+        if (till is not { Alive: true, Counter.BeltFront: { Alive: true } belt }) yield break;
+        yield return Pace(OnBelt(belt, Node.Position));
+        yield return Pace(OnBelt(belt, to));
     }
 
     internal IEnumerator ToBelt()
@@ -120,11 +125,11 @@ partial class ShopCat
         return till.Counter.ToWorld(along with { X = MathF.Min(along.X, BesideSign), Z = belt.LocalPosition.Z });
     }
 
-    internal IEnumerator Pace(Vector3 to)
+    internal IEnumerator Pace(Vector3 to, bool backwards = false)
     {
         var way = Crowd.Flat(to - Node.Position);
         if (way.Length() < CatLegs.ThereWithin) yield break;
-        Node.TurnTo(ToParent(Maths.Look(way, Vector3.UnitY)), 0.2f);
+        if (!backwards) Node.TurnTo(ToParent(Maths.Look(way, Vector3.UnitY)), 0.2f);
         var hurries = till is { Alive: true, Active: true };
         Rig!.Walking = hurries ? 0.9f : 0.6f;
         yield return Node.MoveTo(ToParent(to), way.Length() / (hurries ? TrotPace : WalkPace)).Ease(Ease.InOutSine);
