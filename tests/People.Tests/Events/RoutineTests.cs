@@ -369,6 +369,26 @@ public class RoutineTests
         Assert.Empty(shop.Traces.Check());
     }
 
+    /// <summary>It hangs on the door's leaf, and somebody may be going out just then.</summary>
+    [Fact]
+    public void The_sign_comes_before_the_hand_though_the_door_stood_open()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        live.Play();
+        var (shop, door) = (live.Director, World.First<ShopDoor>()!);
+        (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Sign]);
+        live.Wait(1);
+        door.HoldOpen(60);
+        live.Wait(1);
+        Assert.InRange(door.Openness, 0.9f, 1);
+        shop.Routines.Begin(RoutineIds.Sign);
+        live.Wait(1);
+        Assert.InRange(door.Openness, 0, 0.1f);
+        shop.Modes.Leave();
+        live.Wait(1);
+        Assert.InRange(door.Openness, 0.9f, 1);
+    }
+
     [Fact]
     public void Whoever_turns_the_sign_in_the_evening_is_not_told_welcome()
     {

@@ -37,6 +37,9 @@ public sealed class ShopDoor : Component
         }
     }
 
+    /// <summary>Whether the door slides shut and stays so, whoever stands before it.</summary>
+    public bool KeptShut { get; set; }
+
     public void HoldOpen(float seconds) => heldUntil = MathF.Max(heldUntil, Time.Now + seconds);
 
     protected override void OnCreated()
@@ -50,7 +53,7 @@ public sealed class ShopDoor : Component
 
     protected override void Step()
     {
-        if (!Locked && (Time.Now < heldUntil || Occupied()))
+        if (!Locked && !KeptShut && (Time.Now < heldUntil || Occupied()))
         {
             if (!open) Open();
             (open, clear) = (true, 0);
@@ -58,7 +61,7 @@ public sealed class ShopDoor : Component
         else
         {
             clear += Time.Delta;
-            if (open && clear > ShutAfter) Shut();
+            if (open && (KeptShut || clear > ShutAfter)) Shut();
         }
         amount = Maths.Damp(amount, open ? 1 : 0, ref velocity, open ? OpenTime : ShutTime, Time.Delta);
 
