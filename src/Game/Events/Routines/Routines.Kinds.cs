@@ -110,7 +110,8 @@ partial class Routines
         {
             Evening = true,
             Name = routines => routines.Mess,
-            Fits = routines => routines.Shop.Baskets.Used + routines.Shop.Trolleys.Askew > 1,
+            Fits = routines => routines.Untidy > 1,
+            Waits = routines => routines.Untidy > 0,                      // somebody may have left the last one
             Tip = (70, 8),
             Why = _ => Tr.Get("Yarına hazır"),
             Thanks = "Hepsi yerli yerinde!",
@@ -126,6 +127,8 @@ partial class Routines
     }
 
     bool SignHangs => Shop.Sign is { Board: { Alive: true } };
+
+    int Untidy => Shop.Baskets.Used + Shop.Trolleys.Askew;
 
     (string, string) Mess => (Shop.Baskets.Used, Shop.Trolleys.Askew) switch
     {
