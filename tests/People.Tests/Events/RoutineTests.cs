@@ -411,18 +411,12 @@ public class RoutineTests
     // Two who leave together: the first still has to get out when the last is gone.
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void The_shutter_rises_for_who_was_just_hired_or_dismissed(bool dismissed)
+    public void The_shutter_rises_for_who_was_just_hired_or_dismissed_and_comes_down_behind_them(bool dismissed)
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + (dismissed ? ""","staff":[{"role":0,"name":"Can","wage":2000},{"role":0,"name":"Ece","wage":2000}]""" : "")));
         live.Play();
-        var (shop, record) = (live.Director, live.Director.State.Routines);
-        (record.shutterDown, record.morningDay, record.morning) = (true, 4, [RoutineIds.ShutterUp]);
-        live.Wait(1);
-        shop.Routines.Begin(RoutineIds.ShutterUp);
-        live.Wait(1);
-        shop.Modes.Leave();
-        live.Wait(5);
-        Assert.True(record.shutterDown);
+        var shop = live.Director;
+        LookAtTheShutter(live);
         if (dismissed)
         {
             var last = shop.Hiring.Crew!.Workers[1];
@@ -431,7 +425,45 @@ public class RoutineTests
         }
         else shop.Staff.Hire(shop.Staff.Candidates(StaffRole.Stocker)[0]);
         live.Wait(1);
-        Assert.False(record.shutterDown);
+        Assert.False(shop.Routines.ShutterDown);
+        live.Until(() => shop.Routines.ShutterDown, 60, "they are through");
+        live.Wait(2);
+        Assert.Equal([RoutineIds.ShutterUp], shop.Routines.Offered);
+    }
+
+    // It is down, and the player has left it at that.
+    static void LookAtTheShutter(LiveShop live)
+    {
+        var (shop, record) = (live.Director, live.Director.State.Routines);
+        (record.shutterDown, record.morningDay, record.morning) = (true, 4, [RoutineIds.ShutterUp]);
+        live.Wait(1);
+        shop.Routines.Begin(RoutineIds.ShutterUp);
+        live.Wait(1);
+        shop.Modes.Leave();
+        live.Wait(5);
+        Assert.True(shop.Routines.ShutterDown);
+        Assert.Equal([RoutineIds.ShutterUp], shop.Routines.Offered);
+    }
+
+    [Fact]
+    public void The_shutter_lets_the_courier_pass_and_stays_the_players_to_raise()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        live.Play();
+        var (shop, record) = (live.Director, live.Director.State.Routines);
+        LookAtTheShutter(live);
+        shop.Orders.Add(shop.Catalog.Product("pasta")!, 1, 100);
+        shop.Deliveries.SendOrdered();
+        live.Until(() => World.First<Courier>() is { Alive: true, Node.Position.Z: < 0.5f }, 30, "the courier in the doorway");
+        Assert.False(shop.Routines.ShutterDown);
+        Assert.Equal([RoutineIds.ShutterUp], shop.Routines.Offered);
+        live.Until(() => shop.Routines.ShutterDown, 30, "he is gone");
+        live.Wait(2);
+        var before = shop.Purse.Coins;
+        shop.Routines.Begin(RoutineIds.ShutterUp);
+        FollowTheHand(live);
+        Assert.Equal((1, false, false), (shop.Routines.Finished, record.shutterDown, shop.Routines.ShutterDown));
+        Assert.True(shop.Purse.Coins > before);
     }
 
     [Fact]
@@ -511,17 +543,15 @@ public class RoutineTests
     }
 
     [Fact]
-    public void A_shutter_that_rose_for_the_van_is_no_chore_done()
+    public void A_shutter_that_rose_as_the_doors_opened_is_no_chore_done()
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
         live.Play();
         var (routines, record) = (live.Director.Routines, live.Director.State.Routines);
-        (record.shutterDown, record.morningDay, record.morning) = (true, 4, [RoutineIds.ShutterUp]);
+        LookAtTheShutter(live);
+        live.Director.Day.Open();
         live.Wait(1);
-        Assert.Equal([RoutineIds.ShutterUp], routines.Offered);
-        record.shutterDown = false;
-        live.Wait(1);
-        Assert.Empty(routines.Offered);
+        Assert.Equal((false, 0), (record.shutterDown, routines.Offered.Count));
         Assert.DoesNotContain(live.Director.Quests.Book!.rates, static rate => rate.key == Deeds.DoRoutine);
     }
 

@@ -14,6 +14,7 @@ public sealed partial class Routines(ShopDirector shop) : Feature(shop)
     const float FallAfterReceipt = 0.8f;                                  // seconds after the receipt
     const float FallSeconds = 1.5f;
     const float RiseSpeed = 1.6f;                                         // of the shutter's way a second
+    const float DoorShut = 0.05f;                                         // how far the door is open at most while nobody passes
     const float CatStaySeconds = 120;
     const float GoldenSpeed = 1.6f;                                       // of the evening light a second
     const float OfferEvery = 0.25f;                                       // seconds
@@ -117,17 +118,32 @@ public sealed partial class Routines(ShopDirector shop) : Feature(shop)
     Node? TillSign => Shop.MainTill.Node.Child(Names.TillSign);
     Node? Register => Shop.MainTill.Node.Child(Names.Register);
 
-    // Nobody walks through it: it rises by itself before the van comes or the doors open, and for whoever joins the staff or leaves it.
+    // It rises by itself when the doors open. Until then it is the player's to raise: nobody walks through it,
+    // so it lets the wholesaler's courier pass, and whoever joins the staff or leaves it, and comes down behind them.
     void KeepShutter()
     {
         if (shutter == null || !Record.shutterDown || Shop.Day.Over) return;
-        var leftToPlayer = Shop.Day.Prepping && !Shop.Deliveries.AtKerb && Available && !Record.skipped.Contains(RoutineIds.ShutterUp);
-        if ((Shop.Day.AfterHours || leftToPlayer) && Shop.Hiring.Crew?.ByFrontDoor != true) return;
+        var staysDown = Shop.Day.AfterHours || Shop.Day.Prepping && Available && !Record.skipped.Contains(RoutineIds.ShutterUp);
+        if (staysDown && !SomebodyPasses)
+        {
+            if (shutter.OpenShare > 0) Lower(RiseSpeed * Time.Delta);
+            return;
+        }
         if (shutter.OpenShare <= 0) Rattle();
         shutter.Set(shutter.OpenShare + RiseSpeed * Time.Delta);
-        if (shutter.OpenShare < 1) return;
+        if (staysDown || shutter.OpenShare < 1) return;
         Record.shutterDown = false;
         State.MarkRoutinesDirty();
+    }
+
+    bool SomebodyPasses => Shop.Hiring.Crew?.ByFrontDoor == true || World.First<Courier>().Alive
+        || shutter!.OpenShare > 0 && World.First<ShopDoor>() is { Openness: > DoorShut };
+
+    void Lower(float by)
+    {
+        if (shutter!.OpenShare >= 1) Sounds.Street.DoorSlide(opening: false);
+        shutter.Set(shutter.OpenShare - by);
+        if (shutter.OpenShare <= 0) Sounds.Place(PlaceSound.Can, 0);
     }
 
     // Hats, umbrellas and balloons of people who stand close to the slats would show through them.
@@ -163,9 +179,7 @@ public sealed partial class Routines(ShopDirector shop) : Feature(shop)
             State.MarkRoutinesDirty();
         }
         if (fallsAt < 0 || Time.Real < fallsAt || Shutter.OpenShare <= 0 || Shop.Hiring.Crew?.ByFrontDoor == true) return;
-        if (Shutter.OpenShare >= 1) Sounds.Street.DoorSlide(opening: false);
-        Shutter.Set(Shutter.OpenShare - Time.RealDelta / FallSeconds);
-        if (Shutter.OpenShare <= 0) Sounds.Place(PlaceSound.Can, 0);
+        Lower(Time.RealDelta / FallSeconds);
     }
 
     bool FallsTonight => new Dice(State.Day * 3571 + 5).Range(0, ShutterFallsEvery) == 0;

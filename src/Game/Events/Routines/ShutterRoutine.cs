@@ -41,6 +41,7 @@ sealed class ShutterRoutine : Routine
     public ShutterRoutine(Routines routines, RollerShutter shutter, bool up, Onlookers? company = null) : base(routines)
     {
         (this.shutter, this.up) = (shutter, up);
+        shutter.Set(up ? 0 : 1);                                          // it may be up for somebody who passes
         outside = company;
         if (company == null && !Shop.People.Shoppers.Any(AtDoor)) outside = Outside((at, yaw, child) => Join(at, yaw, child));
     }
