@@ -296,13 +296,17 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
         return asked;
     }
 
+    /// <summary>What the clerk ordered by day, in words; null: nothing.</summary>
+    public string? ClerkOrdered => Staff.Of(StaffRole.Clerk) == null || Staff.ClerkBoxesToday < 1
+        ? null
+        : Tr.F("Depocu bugün {0} koli ısmarladı ({1})", Staff.ClerkBoxesToday, Money.Signed(-Staff.ClerkSpentToday));
+
     // Puts the clerk's orders before the manager's words, who may say that there is enough by then.
     void TellClerkOrders(DayReport slip)
     {
         clerkNoticed.Clear();
         noted.Clear();
-        if (Staff.Of(StaffRole.Clerk) == null || Staff.ClerkBoxesToday < 1) return;
-        var line = Tr.F("Depocu bugün {0} koli ısmarladı ({1})", Staff.ClerkBoxesToday, Money.Signed(-Staff.ClerkSpentToday));
+        if (ClerkOrdered is not { } line) return;
         slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : line + "\n" + slip.ManagerNote;
     }
 

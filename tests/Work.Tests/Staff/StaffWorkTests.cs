@@ -437,7 +437,9 @@ public class StaffWorkTests
         shop.Tap("Close");
         shop.Until(() => director.Book.Today?.ManagerNote.Length > 0, 20, "the manager's word");
         var (ordered, paid) = (director.Staff.ClerkBoxesToday, Money.Signed(-director.Staff.ClerkSpentToday));
-        Assert.StartsWith(Tr.F("Depocu bugün {0} koli ısmarladı ({1})", ordered, paid), director.Book.Today!.ManagerNote);
+        var byDay = Tr.F("Depocu bugün {0} koli ısmarladı ({1})", ordered, paid);
+        Assert.StartsWith(byDay, director.Book.Today!.ManagerNote);
+        Assert.DoesNotContain(director.Book.Today.Tomorrow, line => line.Text == byDay);
         Assert.Equal(spent.ContainsKey("manager_order"), Boxes() > boxes);
         Assert.Equal(clerk.wage + manager.wage, director.Staff.WagesDue(director.State.Day));
         Assert.True(director.Purse.Coins >= director.Staff.WagesDue(director.State.Day));

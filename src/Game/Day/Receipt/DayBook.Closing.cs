@@ -177,7 +177,9 @@ partial class DayBook
         Shop.Rain.TellTomorrow(slip);
         if (slip.Tomorrow.Count == told && ShopCalendar.WeekBegins(tomorrow)) Add("star", Tr.Get("Yeni hafta: indirim başka reyonda"));
         Shop.Garden.TellTomorrow(slip);
-        foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries)) if (line != ordered) Add("staff", line);
+        var byDay = Shop.Buyers.ClerkOrdered;                             // is no news of tomorrow
+        foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+            if (line != ordered && line != byDay) Add("staff", line);
         if (Progress.Fill > NearlyThere && Shop.Levels.Ahead is var (icon, level)) Put(icon, level);
 
         void Add(string icon, string line) => Put(Catalog.Icon(icon), line);
