@@ -73,7 +73,8 @@ sealed class WayOff : Walker
             yield return Doors.Ride(Floor, 0, ShopDoor.DoorX);
             yield break;
         }
-        while (shop.Routines.ShutterDown) yield return Wait.Seconds(AsksEvery);
+        // up for a courier alone, the shutter soon comes down again
+        while (shop.Routines.ShutterDown || shop.Routines.Shuttered) yield return Wait.Seconds(AsksEvery);
         if (SomebodyComesIn) yield return LetIn();
         yield return Doors.LeaveShop(shop.People.Layout);
     }
