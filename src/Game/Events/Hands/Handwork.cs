@@ -61,6 +61,7 @@ public sealed class Handwork(ShopDirector shop) : PlayMode(shop), IShopTouch
         }
         if (leavesAt > 0) return;
         play.Step();
+        KeepDoor(shut: play.AtFront && !play.Won);
         if (play.View.Look != framed || !Camera.InFocus) Frame();         // nothing else that happens takes the view away
         bar!.Tell(Tr.Get(play.Line), play.Progress);
         if (play.Won && wonAt < 0)
@@ -72,6 +73,9 @@ public sealed class Handwork(ShopDirector shop) : PlayMode(shop), IShopTouch
         else if (NeedsHint(play) && play.Hint is var (from, to)) Show(from, to);
         else Hud.Drag(null, null);
     }
+
+    // Whoever goes through it meanwhile isn't in the picture, and the sign hangs on its leaf.
+    static void KeepDoor(bool shut) => World.First<ShopDoor>()?.KeptShut = shut;
 
     bool MayGoOn(HandPlay play) => Shop.Day.Prepping || Shop.Day.AfterHours || play.GoesOn;
     bool NeedsHint(HandPlay play) => wonAt < 0 && Time.Real - touchedAt > (play.Known ? IdleHintAfter : FirstHintAfter);
@@ -111,6 +115,7 @@ public sealed class Handwork(ShopDirector shop) : PlayMode(shop), IShopTouch
         Hud.Drag(null, null);
         if (play is not { } over) return;
         play = null;
+        KeepDoor(shut: false);
         if (over.Won && Time.Real < touchedAt + GoesOnTapping) SpentPlace.CoverAround(Hud.Root, last);
         if (over.Won) over.Reward();
         over.End();

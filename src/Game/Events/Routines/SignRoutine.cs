@@ -17,7 +17,6 @@ sealed class SignRoutine : Routine
     readonly Onlookers? company;
     readonly Friend? early;                                               // a child, while hardly anybody waits yet
     readonly ShopSign sign;
-    readonly ShopDoor? door = World.First<ShopDoor>();
     readonly Node board;
     readonly Quaternion rest;
     float startX, pull;
@@ -51,7 +50,6 @@ sealed class SignRoutine : Routine
         board = sign.Board!;
         board.StopTweens(finish: true);
         rest = board.LocalRotation;
-        door?.KeptShut = true;                                            // the sign hangs on its leaf; who goes through isn't in the picture
         if (Morning && Shop.People.Shoppers.Count(AtDoor) < SeenClosely) early = Join(new(ShopDoor.DoorX + 0.42f, 0.3f, 0.78f), 186);
     }
 
@@ -94,7 +92,6 @@ sealed class SignRoutine : Routine
             return;
         }
         Progress = 1;
-        door?.KeptShut = false;
         EndIn(1.9f);
         sign.Push(FlingSpeed * MathF.Sign(pull));
         foreach (var side in Geo.Sides)                                   // beside the word, not on it
@@ -164,7 +161,6 @@ sealed class SignRoutine : Routine
     public override void End()
     {
         base.End();
-        door?.KeptShut = false;
         if (Morning && Won) return;                                       // the shop's own turn goes on
         board.StopTweens();
         board.LocalRotation = rest;
