@@ -75,6 +75,16 @@ public class LicenseCardTests
     }
 
     [Fact]
+    public void Goods_that_do_not_fit_into_the_first_machine_are_told_of_the_second()
+    {
+        using var shop = Open(",\"level\":12");
+        shop.Director.Licensing.Card.ShowAt(Licenses.Find("vend_japanese"));
+        List<Label> labels = [];
+        World.Find("Next_vend_japanese")!.Gather(labels);
+        Assert.Contains("Gereken raf: Ramune standı · $500\nJapon otomatı · Ustalık 13", labels.Select(static label => label.Text));
+    }
+
+    [Fact]
     public void The_card_opens_at_the_license_that_was_asked_for()
     {
         using var shop = Open(",\"level\":20");

@@ -91,6 +91,7 @@ public class GoalTests
         Assert.Equal(("license_snacks", snacks.Cost + (place ? 0 : shelf.Price)), (goal.Id, goal.Cost));
         shop.Licensing.OpenLicense(snacks);
         Assert.Equal(!place, Written().Exists(static text => text.StartsWith("Bir raf daha: Ahşap raf", StringComparison.Ordinal)));
+        Assert.Equal(place, Written().Contains("1 ürün raf bekliyor"));   // four goods, three free places
 
         void Stand(ProductDefinition good)
         {

@@ -39,8 +39,14 @@ partial class ShopGoals
         waiting.Clear();
         welcome.Clear();
         foreach (var product in shop.Catalog.Products) if (Unshown(shop, product)) waiting.Add(product);
-        waiting.RemoveAll(static product => TakesPlace(product, static (unit, product) => unit.IsHomeOf(product)));
-        waiting.RemoveAll(static product => TakesPlace(product, static (unit, product) => unit.Keeps(product)));
+        GivePlaces(waiting);
+    }
+
+    // Leaves those that find none.
+    static void GivePlaces(List<ProductDefinition> goods)
+    {
+        goods.RemoveAll(static product => TakesPlace(product, static (unit, product) => unit.IsHomeOf(product)));
+        goods.RemoveAll(static product => TakesPlace(product, static (unit, product) => unit.Keeps(product)));
     }
 
     static bool TakesPlace(ProductDefinition product, Func<UnitKind, ProductDefinition, bool> fits)
@@ -121,6 +127,15 @@ partial class ShopGoals
         var goods = shop.Progress.NewIn(license);
         if (goods.Count == 0 || goods.Exists(static good => good.Brewed || free.Exists(kind => kind.Keeps(good)))) return null;
         return Licenses.Opens(license, shop.Catalog) ?? UnitToBuy(goods[0], shop.Catalog, shop.Progress);
+    }
+
+    /// <summary>How many goods of a licence would find no free compartment.</summary>
+    public static int WithoutPlace(ShopDirector shop, License license)
+    {
+        FindPlaces(shop);
+        var goods = shop.Progress.NewIn(license).FindAll(static good => !good.Brewed);
+        GivePlaces(goods);
+        return goods.Count;
     }
 
     /// <summary>Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind,

@@ -132,13 +132,9 @@ partial class LicenseCard
         var about = owned ? Tr.Get("Sende ✓") : CountLine(license, products.Count);
         Sized(Line(side, about, 32, owned ? PackedInk : SoftInk).Rect, SideWidth, 38);
         var unit = owned ? Needed(license, products) : ShopGoals.UnitFor(Shop, license);
-        if (unit != null)
-        {
-            var need = Sized(Row(side, 8), SideWidth, 62);
-            Picture(need, unit.Icon, 60);
-            var another = Shop.Grid.Units.Any(one => products.Exists(one.Kind.Keeps));
-            Line(need, Tr.F(another ? "Bir raf daha: {0} · {1}" : "Gereken raf: {0} · {1}", unit.DisplayName, Money.Whole(unit.Price)), 32);
-        }
+        if (unit != null) TellUnits(side, unit, products);
+        else if (!owned && blocker == null && ShopGoals.WithoutPlace(Shop, license) is > 0 and var waiting)
+            TellNeed(side, Catalog.Icon("shelf"), waiting == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting));
         Space(side, SideWidth);                                           // pushes the button to the foot
         var progress = Shop.Progress;
         if (!owned && blocker == null) Offer(side, "Buy", "Al · {0}", progress.Price(license), Buy);
@@ -150,6 +146,26 @@ partial class LicenseCard
         void Buy() => BuyOnCard(license, update: false);
         void Update() => BuyOnCard(license, update: true);
         string Lacks() => licenses!.OnlyLevelMissing(license) ? Tr.F("Ustalık {0}", license.Level) : blocker!;
+    }
+
+    // The unit that its goods need, and below it the one for those that don't fit into the first.
+    void TellUnits(RectNode side, UnitKind unit, List<ProductDefinition> products)
+    {
+        var another = Shop.Grid.Units.Any(one => products.Exists(one.Kind.Keeps));
+        var text = Tr.F(another ? "Bir raf daha: {0} · {1}" : "Gereken raf: {0} · {1}", unit.DisplayName, Money.Whole(unit.Price));
+        var rest = products.Find(product => !product.Brewed && !unit.Keeps(product));
+        if (ShopGoals.UnitToBuy(rest, Catalog, Shop.Progress) is not { } second) TellNeed(side, unit.Icon, text);
+        else TellNeed(side, null, $"{text}\n{second.DisplayName} · {PriceOrLevel(second)}");
+
+        string PriceOrLevel(UnitKind kind) =>
+            Shop.Progress.Level < kind.UnlockLevel ? Tr.F("Ustalık {0}", kind.UnlockLevel) : Money.Whole(kind.Price);
+    }
+
+    static void TellNeed(RectNode side, Sprite? picture, string text)
+    {
+        var need = Sized(Row(side, 8), SideWidth, 62);
+        if (picture != null) Picture(need, picture, 60);
+        Line(need, text, 32);
     }
 
     void SetUp(RectNode side, UnitKind unit)
