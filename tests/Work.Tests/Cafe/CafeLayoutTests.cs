@@ -29,6 +29,25 @@ public class CafeLayoutTests
     }
 
     [Fact]
+    public void Tables_side_by_side_touch_each_other_with_no_chair_and_no_rug()
+    {
+        using var floor = new Floor();
+        var wide = new List<string>();
+        foreach (var seating in UnitKind.Seating)
+        {
+            var unit = floor.Grid.Place(seating, floor.Grid.RoomFor(seating, 0))!;
+            for (var tier = 0; tier <= seating.TierLevels.Length; tier++)
+            {
+                unit = floor.Grid.Rebuild(unit, 0, tier);
+                var drawn = unit.Body.Child("Seats")!.Find<MeshRenderer>()!;
+                var reach = drawn.Mesh!.Positions.Max(at => MathF.Abs(Vector3.Transform(at, drawn.Node.ToWorld).X - unit.CenterX));
+                if (reach > unit.Width / 2) wide.Add($"{seating.Id}, {tier}: {reach:0.000} of {unit.Width / 2:0.000}");
+            }
+        }
+        Assert.True(wide.Count == 0, string.Join("\n", wide));
+    }
+
+    [Fact]
     public void A_guest_takes_the_drink_past_the_cake_and_not_through_it()
     {
         const float arm = 0.025f;                                         // metres, half of a wrist

@@ -11,8 +11,8 @@ public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float TableTop,
     [
         new(
             [
-                new(CafeSeatType.BistroChair, -0.345f, -0.52f, Turned(1, 25), Enter: new(-0.31f, -0.15f), Basket: new(-0.33f, 0.12f)),
-                new(CafeSeatType.BistroChair, 0.345f, -0.52f, Turned(-1, 25), Enter: new(0.31f, -0.15f), Basket: new(0.33f, 0.12f)),
+                new(CafeSeatType.BistroChair, -0.33f, -0.52f, Turned(1, 25), Enter: new(-0.31f, -0.15f), Basket: new(-0.33f, 0.12f)),
+                new(CafeSeatType.BistroChair, 0.33f, -0.52f, Turned(-1, 25), Enter: new(0.31f, -0.15f), Basket: new(0.33f, 0.12f)),
             ],
             Table: new(0, -0.5f), TableTop: 0.45f, HalfSize: new(0.2f), Round: true, PlateInset: 0.085f),
         new(

@@ -17,7 +17,7 @@ sealed class SeatShapes(Color color, int tier)
     {
         int kind = UnitKind.SeatKind(unit.Kind.Id);
         var g = UnitParts.Start(catalog);
-        Rug(g, new(layout.Table.X, 0, -0.5f), kind == 0 ? new(0.78f, 0.5f) : new(1.16f, 0.62f), kind == 1 ? Coral : color);
+        Rug(g, new(layout.Table.X, 0, -0.5f), kind == 0 ? new(0.49f, 0.5f) : new(0.98f, 0.58f), kind == 1 ? Coral : color);
         if (kind == 1) FamilyTable(g, layout);
         else if (kind == 0) BistroTable(g, layout);
         else CoffeeTable(g, layout);
@@ -221,12 +221,12 @@ sealed class SeatShapes(Color color, int tier)
     void BistroChair(Geo g, float seat)
     {
         g.Color(Deepen(color, 0.12f));
-        Legs(g, Front - 0.14f, 0.088f, 0.115f, seat - 0.03f, 0.015f);
-        foreach (float side in Geo.Sides) g.Tube(new(side * 0.1f, seat - 0.03f, -0.115f), new(side * 0.1f, 0.56f, -0.14f), 0.016f, 6);
+        Legs(g, Front - 0.14f, 0.082f, 0.09f, seat - 0.03f, 0.015f);
+        foreach (float side in Geo.Sides) g.Tube(new(side * 0.072f, seat - 0.03f, -0.115f), new(side * 0.072f, 0.56f, -0.132f), 0.014f, 6);
         var middle = new Vector3(0, 0, Front - 0.14f);
-        g.Color(kraft).Lathe(middle, [0.128f, seat - 0.036f, 0.14f, seat - 0.028f, 0.14f, seat - 0.008f, 0.128f, seat, 0, seat], 14);
-        g.Color(color).Box(new(0, 0.555f, -0.142f), new(0.25f, 0.085f, 0.032f), 0.014f, Maths.Euler(-8, 0, 0));
-        g.Box(new(0, 0.43f, -0.133f), new(0.19f, 0.036f, 0.022f), 0.008f, Maths.Euler(-8, 0, 0));
+        g.Color(kraft).Lathe(middle, [0.124f, seat - 0.036f, 0.136f, seat - 0.028f, 0.136f, seat - 0.008f, 0.124f, seat, 0, seat], 14);
+        g.Color(color).Box(new(0, 0.555f, -0.132f), new(0.175f, 0.085f, 0.02f), 0.01f, Maths.Euler(-8, 0, 0));
+        g.Box(new(0, 0.43f, -0.128f), new(0.15f, 0.036f, 0.018f), 0.008f, Maths.Euler(-8, 0, 0));
         if (tier > 0)                                                     // ends before the knees
             g.Color(Accent).Lathe(middle, [0.115f, seat - 0.002f, 0.119f, seat + 0.006f, 0.1f, seat + 0.012f, 0, seat + 0.012f], 12);
         if (tier > 1) g.Color(Pink).Box(new(0, seat + 0.13f, -0.1f), new(0.18f, 0.14f, 0.05f), 0.022f, Maths.Euler(-10, 0, 0));
@@ -265,11 +265,11 @@ sealed class SeatShapes(Color color, int tier)
                 g.Tube(foot, foot with { Y = 0.05f }, 0.022f, 6, 0.028f);
             }
         g.Smoothed = true;
-        g.Color(Deepen(color, 0.15f)).Box(0, 0.07f, Front - 0.185f, 0.49f, 0.07f, 0.35f, 0.02f);
+        g.Color(Deepen(color, 0.15f)).Box(0, 0.07f, Front - 0.17f, 0.47f, 0.07f, 0.32f, 0.02f);
         g.Color(Pale(color, 0.12f)).Box(0, seat - 0.05f, Front - 0.15f, 0.4f, 0.1f, 0.3f, 0.03f);
-        g.Color(color).Box(0, (low + 0.61f) / 2, -0.185f, 0.5f, 0.61f - low, 0.11f, 0.054f);
+        g.Color(color).Box(0, (low + 0.61f) / 2, -0.179f, 0.48f, 0.61f - low, 0.098f, 0.048f);
         foreach (float side in Geo.Sides)                                 // clear of a wide skirt
-            g.Box(0.215f * side, low + 0.13f, Front - 0.165f, 0.085f, 0.27f, 0.37f, 0.042f);
+            g.Box(0.215f * side, low + 0.13f, Front - 0.15f, 0.085f, 0.27f, 0.34f, 0.042f);
         if (tier > 0) g.Color(Accent).Box(new(0, seat + 0.15f, -0.12f), new(0.27f, 0.22f, 0.06f), 0.03f, Maths.Euler(-8, 0, 0));
         if (tier > 1)
             g.Color(Pink).Box(new(-0.11f * arm, seat + 0.09f, -0.115f), new(0.15f, 0.15f, 0.06f), 0.026f, Maths.Euler(-12, -20 * arm, 0));
