@@ -190,6 +190,6 @@ public sealed class Cafe(ShopDirector shop) : Feature(shop)
             return;
         }
         Sounds.Click();
-        Hud.ToastNow(Tr.Get("Tezgâhta bekleyen yok"));
+        Hud.ToastNow(Tr.Get(Bar.LineLength > 0 ? "Sıradaki misafir daha sipariş vermedi" : "Tezgâhta bekleyen yok"));
     }
 }
