@@ -55,6 +55,9 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
 
     // By day -------------------------------------------------------------------------------------------------------------
 
+    // Cents of today's budget; another carton may still be cheap enough.
+    long ClerkMayStillSpend => Math.Max(0, Staff.ClerkBudget - Staff.ClerkSpentToday);
+
     // From the opened door until the last shopper has gone.
     bool ClerkMayOrder => Shop.Day.ShoppersIn;
 
@@ -78,7 +81,7 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
             else if (HasNoticed(clerk, product, plan.SoldOutMissed) && !JustOrdered(product))
                 buying.Add(Line(plan, plan.ClerkBoxes, tier: plan.SoldOutMissed ? 0 : 1));
         }
-        cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
+        cost = CutLines(ClerkLines, ClerkMayStillSpend, out var boxes);
         ClerkHold = boxes > 0 ? StockReason.None : WhyNothing(late);
         if (boxes < 1) TellHold();
         return boxes;
@@ -142,7 +145,7 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
         {
             StockReason.Room when hold.Full => Tr.Get("Depo dolu: depocu sipariş veremiyor"),
             StockReason.Room => Tr.Get("Depo neredeyse dolu: depocu yer bekliyor"),
-            StockReason.Budget => Tr.F("Depocunun bugünkü bütçesi bitti ({0})", Money.Whole(Staff.ClerkBudget)),
+            StockReason.Budget => Tr.F("Depocunun bugünkü bütçesinden yalnız {0} kaldı", Money.Format(ClerkMayStillSpend)),
             StockReason.Money when KeptForWages => Tr.Get("Kalan para yevmiyelere ayrıldı: depocu sipariş vermiyor"),
             StockReason.Money => Tr.Get("Depocu sipariş için para bekliyor"),
             _ => null,
@@ -162,9 +165,9 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
         StockReason.Room => Tr.Get("Depo neredeyse dolu, biraz bekliyorum"),
         StockReason.Money when KeptForWages => Tr.Get("Kalan para yevmiyelere lazım"),
         StockReason.Money => Tr.Get("Sipariş vereceğim ama para yok"),
-        StockReason.Budget => Tr.Get("Bugünün bütçesi bitti, yarına kaldı"),
+        StockReason.Budget when ClerkMayStillSpend > 0 => Tr.Get("Bütçemden kalan buna yetmiyor"),
         StockReason.Late => Tr.Get("Akşam siparişini müdür verecek"),
-        _ when Staff.ClerkSpentToday >= Staff.ClerkBudget => Tr.Get("Bugünün bütçesi bitti, yarına kaldı"),
+        _ when ClerkMayStillSpend == 0 => Tr.Get("Bugünün bütçesi bitti, yarına kaldı"),
         _ => null,
     };
 

@@ -462,6 +462,19 @@ public class StaffWorkTests
         Assert.Equal(Tr.Get(says), director.Buyers.ClerkWaitsFor);
     }
 
+    [Fact]
+    public void The_clerk_says_how_much_of_the_budget_is_left_and_not_that_all_is_spent()
+    {
+        using var shop = Open(onShelf: 0, ""","boxes":[]""");
+        var director = shop.Director;
+        Hire(shop, StaffRole.Clerk);
+        director.Staff.ClerkSpent(director.Staff.ClerkBudget - 150, 1);
+        director.People.HoldSpawns(3600);
+        director.Day.Open();
+        shop.Until(() => shop.Toast == Tr.F("Depocunun bugünkü bütçesinden yalnız {0} kaldı", Money.Format(150)), 60, "a word about the budget");
+        Assert.Equal(Tr.Get("Bütçemden kalan buna yetmiyor"), director.Buyers.ClerkWaitsFor);
+    }
+
     /// <summary>New goods that went in one day are ordered that evening, not a day later.</summary>
     [Fact]
     public void The_manager_knows_what_was_sold_today()
