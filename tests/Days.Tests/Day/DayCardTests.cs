@@ -65,6 +65,21 @@ public class DayCardTests : IDisposable
     }
 
     [Fact]
+    public void What_was_spent_hangs_below_a_slip_that_is_still_growing()
+    {
+        var hud = shop.Director.Hud;
+        var slip = UIBuild.Rect("Slip", hud.Roam);
+        slip.SizeDelta = new(346, Pegs.RowHeight);
+        hud.Pegs.Hang(slip, Peg.Row, Pegs.Call);
+        hud.Pegs.Lay();
+        Juice.PopIn(slip);
+        shop.Director.Book.Chips.Show(979, null, default, "Ece");
+        shop.Wait(0.6f);
+        Area bill = CardKit.ScreenRect((RectNode)World.Find("SpendChips")!.Children.First(one => one.Active)), told = CardKit.ScreenRect(slip);
+        Assert.True(bill.Max.Y <= told.Min.Y, $"{bill} lies on {told}");
+    }
+
+    [Fact]
     public void The_mornings_wages_leave_its_note_readable()
     {
         shop.Wait(2);

@@ -173,8 +173,16 @@ public sealed class SpendChips(ShopDirector shop) : HudPart(shop)
         var box = ScreenRect(pill);
         var (low, size) = (box.Y, new Vector2(WidestChip, ChipPitch * MostChips) * (box.Width / pill.Area.Width));
         while (!Hud.ModalOpen && Hud.ControlUnder(new(box.Max.X - size.X, low - size.Y, size.X, size.Y)) is { } other)
-            low = ScreenRect(other).Y;
+            low = RestingFoot(other);
         if (!layer.FromScreen(new(box.Max.X, low), out var corner)) return half - new Vector2(40, 120);
         return Vector2.Clamp(corner - new Vector2(0, UnderPurse), new Vector2(300, 200) - half, half - new Vector2(16, 60));
+    }
+
+    // Where something ends below, now and once it has its whole size: what has just come is still growing.
+    static float RestingFoot(RectNode piece)
+    {
+        var box = ScreenRect(piece);
+        var hangsFrom = box.Y + piece.Pivot.Y * box.Height;
+        return MathF.Min(box.Y, hangsFrom - piece.Pivot.Y * box.Height / MathF.Max(piece.Scale.Y, 0.1f));
     }
 }
