@@ -57,6 +57,16 @@ public sealed partial class Editing(ShopDirector shop) : PlayMode(shop)
         TellLongPress();
     }
 
+    /// <summary>Takes the view to another storey; while the player furnishes, the tray offers at once what may stand there.</summary>
+    public void GoToFloor(int floor)
+    {
+        if (Shop.Mode == Mode) Paint.End();
+        Camera.GoToFloor(floor);
+        if (Shop.Mode != Mode) return;
+        Grid.Bare.ShowTiles(true);
+        Layer.FollowStorey();
+    }
+
     public void OpenUnitCard(Unit? unit)
     {
         if (!unit.Alive) return;

@@ -23,16 +23,7 @@ public sealed class ShopPlan(ShopDirector shop) : Feature(shop)
     {
         if (!MayLeaveView) return false;
         floor = Math.Clamp(floor, 0, Shop.OpenFloors - 1);
-        if (floor != Shop.ViewFloor)
-        {
-            if (Shop.Mode == ShopMode.Build) Shop.Editing.Paint.End();
-            Camera.GoToFloor(floor);
-            if (Shop.Mode == ShopMode.Build)
-            {
-                Grid.Bare.ShowTiles(true);
-                Shop.Editing.Layer.FollowStorey();
-            }
-        }
+        if (floor != Shop.ViewFloor) Shop.Editing.GoToFloor(floor);
         Camera.Roam(x);
         return true;
     }
