@@ -40,6 +40,13 @@ public class PlanTests
         Assert.True(director.Plan.GoTo(1, 2));
         Assert.Equal((false, true), (Offers("wall_shelf"), Offers("toy_shelf")));
 
+        director.NextGoal.LeadTo(UnitKind.Till);                          // may stand here as well
+        Assert.Equal((1, UnitKind.Till), (director.ViewFloor, director.NextGoal.Leading));
+        director.NextGoal.LeadTo(Floor.Kind("wall_shelf"));
+        Assert.Equal((0, true, false), (director.ViewFloor, Offers("wall_shelf"), Offers("toy_shelf")));
+        shop.Wait(1.5f);
+        Assert.Equal("wall_shelf", director.NextGoal.Leading?.Id);
+
         bool Offers(string kind) => director.Hud.ShownControl("Unit_" + kind) != null;
     }
 }

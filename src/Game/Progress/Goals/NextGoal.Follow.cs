@@ -61,16 +61,17 @@ partial class NextGoal
             return;
         }
         Hud.CloseModal();
-        var floor = ShopFloors.Of(wanted.Storage);
+        var here = Shop.Mode == ShopMode.Build && ShopGrid.AllowedOn(wanted, Shop.ViewFloor);       // a till is at home on every storey
+        var floor = here ? Shop.ViewFloor : ShopFloors.Of(wanted.Storage);
         if (floor == Shop.ViewFloor || floor >= Shop.OpenFloors)
         {
             LeadToPlace(wanted, goodsWait);
             return;
         }
-        Camera.GoToFloor(floor);
+        Shop.Editing.GoToFloor(floor);
         Shop.Later(FloorRideSeconds, () =>
         {
-            if (Shop.ViewFloor == floor && Shop.Mode == ShopMode.Roam) LeadToPlace(wanted, goodsWait);
+            if (Shop.ViewFloor == floor && Shop.Mode is ShopMode.Roam or ShopMode.Build) LeadToPlace(wanted, goodsWait);
         });
     }
 
