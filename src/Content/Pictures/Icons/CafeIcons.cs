@@ -19,8 +19,8 @@ static class CafeIcons
             .Body(Box(78, 58, 10, 40, 4), "A8683A")
             .Body(Svg($"M4 48H96V66Q88 75 80 66Q73 75 65 66Q58 75 50 66Q42 75 35 66Q27 75 20 66Q12 75 4 66Z"), "62B4F0")
             .Body(Box(0, 42, 100, 13, 6.5f), "FFF1D8").Mug(50, 27),
-        ["cafe_sofa"] = pen => pen.Body(Box(14, 4, 72, 52, 18), "A98AE8").Body(Box(18, 38, 64, 24, 8), "C9B3F5")
-            .Body(Box(0, 26, 24, 42, 11), "9474D8").Body(Box(76, 26, 24, 42, 11), "9474D8").Body(Box(45, 80, 10, 16, 3), "A8683A")
+        ["cafe_sofa"] = pen => pen.Body(Box(14, 4, 72, 52, 18), "F46F5E").Body(Box(18, 38, 64, 24, 8), "FF9A86")
+            .Body(Box(0, 26, 24, 42, 11), "E8594C").Body(Box(76, 26, 24, 42, 11), "E8594C").Body(Box(45, 80, 10, 16, 3), "A8683A")
             .Body(Box(18, 74, 64, 13, 6.5f), "DE9F62").Mug(50, 59),
         ["oven"] = pen => pen.Body(Box(4, 4, 92, 92, 16), "F46F5E").Flat(Box(12, 12, 76, 16, 8), "FFF1D8")
             .Flat(Join(Oval(24, 20, 5), Oval(38, 20, 5), Oval(76, 20, 5)), "D9934F").Flat(Box(14, 36, 72, 48, 12), "7A4A3A")
