@@ -5,6 +5,7 @@ public sealed class CatCorner : Component
 {
     static readonly Vector3 pieceSize = new(0.34f, 0.5f, 0.38f);          // metres, of either
     static readonly Color card = new(0.82f, 0.64f, 0.44f);
+    static readonly Color blanket = new(0.78f, 0.7f, 0.9f);
 
     Node post = null!, box = null!;
 
@@ -65,6 +66,10 @@ public sealed class CatCorner : Component
         }
         // a flap in front only: over the back hangs her tail
         g.Color(new Color(0.8416f, 0.6832f, 0.5072f)).Box(new(0, 0.15f, -0.24f), new(0.34f, 0.01f, 0.1f), 0, Maths.Euler(-35, 0, 0));
-        g.Color(new Color(0.78f, 0.7f, 0.9f)).Ball(new(0, 0.05f, 0), new Vector3(0.15f, 0.04f, 0.13f), 2, 0.15f);
+        g.Color(blanket).Ball(new(0, 0.05f, 0), new Vector3(0.15f, 0.04f, 0.13f), 2, 0.15f);
+        // its end hangs out over the flap, where one sees it
+        g.Box(new(0, 0.12f, -0.176f), new(0.24f, 0.13f, 0.01f), 0.004f);
+        g.Box(new(0, 0.184f, -0.19f), new(0.24f, 0.01f, 0.036f), 0.004f);
+        g.Box(new(0, 0.157f, -0.244f), new(0.24f, 0.01f, 0.1f), 0.004f, Maths.Euler(-35, 0, 0));
     }
 }
