@@ -67,6 +67,9 @@ public class DayCardTests : IDisposable
     [Fact]
     public void What_was_spent_hangs_below_a_slip_that_is_still_growing()
     {
+        shop.Wait(2);                                                     // the display has come in
+        shop.Director.TodayNote.Hide();
+        shop.Wait(1);
         var hud = shop.Director.Hud;
         var slip = UIBuild.Rect("Slip", hud.Roam);
         slip.SizeDelta = new(346, Pegs.RowHeight);
