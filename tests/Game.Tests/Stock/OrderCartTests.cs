@@ -69,6 +69,22 @@ public class OrderCartTests
     }
 
     [Fact]
+    public void The_guided_day_orders_only_what_has_a_shelf_also_a_full_one()
+    {
+        const string full = """
+            ,"tutorial":10,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[
+            {"product":"pasta","count":99},{"product":"rice","count":99},{"product":"flour","count":99},{"product":"sugar","count":99}]}]
+            """;
+        using var shop = new LiveShop(LiveShop.SaveOf(1, full));
+        shop.Play();
+        var director = shop.Director;
+        Assert.Equal((true, GuideStep.Open), (director.Guided, director.Guide.FirstDay!.Step));
+        director.Ordering.Sheet.Show();
+        foreach (var good in (string[])["pasta", "salt"]) director.Ordering.Sheet.ChangeCart(director.Catalog.Product(good)!, 1);
+        Assert.Equal(["pasta"], director.Ordering.Cart.Lines.Select(static line => line.Key.Id));
+    }
+
+    [Fact]
     public void A_shelf_without_cartons_says_how_many_are_on_their_way()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, ""","fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{},{},{},{}]}]"""));

@@ -47,8 +47,8 @@ partial class OrderSheet
     // The first purse is small: goods that no shelf has room for would leave nothing for a second shelf.
     bool Unshelvable(ProductDefinition product)
     {
-        if (!Shop.Guided || list.All.FirstOrDefault(line => line.Product == product) is not { } line) return false;
-        if (Space.WhyFull(line) is not { } full) return false;
+        if (!Shop.Guided || Shop.Stock.Of(product).ShelfRoom > 0) return false;
+        if (list.All.FirstOrDefault(line => line.Product == product) is not { } line || Space.WhyFull(line) is not { } full) return false;
         refused = Space.MissingUnit(product) is { } unit ? NoShelf(unit) : full;
         Hud.Refuse(refused);
         return true;
