@@ -503,6 +503,12 @@ public class UiTests
         host.Tap("Field");
         host.Type("!");
         Assert.Equal("Na!ra", field.Text);                                 // the second press found its place in the word
+
+        field.Select();                                                   // as a card does that opens
+        host.Step(0.1);
+        host.Tap("Field");
+        host.Type("Lokum");
+        Assert.Equal("Lokum", field.Text);
     }
 
     [Fact]

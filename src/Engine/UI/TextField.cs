@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>A line that the player types into.
 /// It shows in the labels "Text" and "Placeholder" below it, and makes them when they are missing.
-/// The first press marks what stands there, so that typing replaces it; the next one puts the caret between the letters.</summary>
+/// The first press marks what stands there, so that typing replaces it, also where it was marked already;
+/// the next one puts the caret between the letters.</summary>
 public class TextField : Component, IPress
 {
     const float BlinkSeconds = 0.5f;
@@ -15,7 +16,8 @@ public class TextField : Component, IPress
     int caret;
     float touched;
     (string? Text, int Caret, float Size, float At, float Whole) measured;
-    bool centred, writing, marked, full;
+    bool centred, marked, full;
+    bool writing;                                                         // the player has typed or pressed here since it got the keys
     float left, right;                                                    // free beside the line
     Label? line, hint;
     Image? bar;
@@ -64,6 +66,7 @@ public class TextField : Component, IPress
         if (line is not { } label || !label.Rect.FromScreen(touch.At, out var at)) return;
         touched = Time.Real;
         marked = !writing && text.Length > 0;
+        writing = true;
         if (marked)
         {
             caret = text.Length;
@@ -82,7 +85,7 @@ public class TextField : Component, IPress
     public void Select(bool after = false)
     {
         Ui.Selected = this;
-        (touched, caret, marked) = (Time.Real, text.Length, !after && text.Length > 0);
+        (touched, caret, marked, writing) = (Time.Real, text.Length, !after && text.Length > 0, after);
         Show();
     }
 
@@ -90,7 +93,7 @@ public class TextField : Component, IPress
     internal void Edit()
     {
         var before = text;
-        writing = true;
+        writing |= Keys.Strokes.Length > 0;
         foreach (var (key, typed) in Keys.Strokes)
         {
             touched = Time.Real;
