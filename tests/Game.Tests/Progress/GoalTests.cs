@@ -28,6 +28,21 @@ public class GoalTests
     }
 
     [Fact]
+    public void Goods_in_the_cart_are_not_among_those_that_wait_for_another_shelf()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(2));
+        live.Play();
+        var (shop, shelf) = (live.Director, live.Director.Catalog.Unit("wall_shelf")!);
+        var goods = ShopGoals.WaitingProducts(shop, StorageKind.Dry);
+        var places = shop.Grid.Place(shelf, shop.Grid.FirstFree(shelf, 0))!.Sections.Count;
+        foreach (var good in goods.TakeLast(places)) shop.Ordering.Cart.Set(good, 1);
+        live.Until(() => shop.Hud.Toasts.ShownLine == null, 30, "silence");
+        shop.NextGoal.LeadTo(shelf);
+        var names = string.Join(", ", goods.SkipLast(places).Select(static good => good.DisplayName));
+        live.Until(() => live.Toast == $"Raf bekliyor: {names}", 10, names);
+    }
+
+    [Fact]
     public void A_bare_shelf_comes_first_until_something_stands_on_it()
     {
         using var live = new LiveShop(LiveShop.SaveOf(2));

@@ -17,6 +17,16 @@ partial class ShopGoals
         return waiting.FindAll(product => product.Storage == kind);
     }
 
+    /// <summary>Those of them to name to the player: cartons in the shop or on their way take the free compartments first, then what is in the cart.</summary>
+    public static List<ProductDefinition> LeftWithoutShelf(ShopDirector shop, StorageKind kind)
+    {
+        LookAtShelves(shop);
+        List<ProductDefinition> goods = [.. shop.Catalog.Products.Where(product => Unshown(shop, product))
+            .OrderByDescending(product => IsComing(shop, product)).ThenByDescending(product => shop.Ordering.Cart.Of(product) > 0)];
+        GivePlaces(goods);
+        return goods.FindAll(product => product.Storage == kind);
+    }
+
     static void LookAtShelves(ShopDirector shop)
     {
         shown.Clear();
