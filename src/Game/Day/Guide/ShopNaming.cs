@@ -76,7 +76,7 @@ public sealed class ShopNaming(ShopDirector shop) : Feature(shop)
     }
 
     // Whoever gave it no name learns where that can be done later.
-    string FirstWords => Given == null ? "Adı şimdilik {0}: istersen Düzenle'den değiştir" : "{0} açılmaya hazır!";
+    string FirstWords => Given == null ? "Adı şimdilik {0}: istersen ileride Düzenle'den değiştir" : "{0} açılmaya hazır!";
 
     // On every board that bears it. Until the shop has one, the board over the door says what it is: the game's name stands above.
     void Letter()
