@@ -54,7 +54,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         var decor = Side("Decor", "flower", "Süsle", Palette.Mint, () => Shop.Decorating.Open());
         Hud.Mark(decor.Get<Button>()!, NewsAt.Decor);
         gear = Side("Gear", "scanner", "Aletler", Palette.Lilac, () => Shop.TillGear.Card.Show());
-        Hint = HintLine(layer, Tr.Get("Bir rafı sürükleyip yeşil bir yere bırak")).Node.Parent;
+        Hint = HintLine(layer, Tr.Get("Bir rafı sürükle: sığdığı yerler yeşil yanar")).Node.Parent;
         if (UIKit.Kit != null) AlongFoot(UIKit.Dock(layer).Rect, DockInset, DockInset, DockRight, DockTop);
 
         (unitTray, unitScroll, unitRow) = CardRow("UnitRow", layer);
