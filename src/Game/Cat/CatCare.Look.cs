@@ -62,7 +62,7 @@ partial class CatCare
     {
         (coat, name) = (CatCoats.Clamp(coat), Tr.CleanCatName(name));
         string saved = name == Tr.DefaultCat ? "" : name;
-        bool changed = coat != Data.coat || saved != (Data.name ?? "");
+        bool recoated = coat != Data.coat, changed = recoated || saved != (Data.name ?? "");
         (Data.coat, Data.name, Data.met) = (coat, saved, true);
         State.MarkDirty();
         Tr.SetCat(name);
@@ -71,7 +71,7 @@ partial class CatCare
         if (!changed) return;
         Track(coat, named: saved.Length > 0);
         if (!cheer) return;
-        Hud.Toast(Tr.Get("{cat} yeni hâlini pek sevdi!"));
+        Hud.Toast(Tr.Get(recoated ? "{cat} yeni hâlini pek sevdi!" : "{cat} yeni adını pek sevdi!"));
         Sounds.Sparkle();
     }
 
