@@ -22,7 +22,9 @@ public sealed class Radio(ShopDirector shop) : Feature(shop)
     public override bool Hint()
     {
         if (State.Day <= 1 || Shop.ViewFloor != 0 || State.Seen(KnownMark)) return false;
-        return Shop.Hints.Once("radiohint", "Radyoya dokun: istasyon değişir", () => Shop.ScreenPoint(OverIt));
+        return Shop.Hints.Once("radiohint", "Radyoya dokun: istasyon değişir", UntilTapped);
+
+        Vector2? UntilTapped() => State.Seen(KnownMark) ? null : Shop.ScreenPoint(OverIt);
     }
 
     Vector3 OverIt => set.Node.Position + new Vector3(0, HintHeight, 0);
