@@ -43,6 +43,23 @@ public class GoalTests
     }
 
     [Fact]
+    public void No_second_machine_is_asked_for_while_the_staff_are_about_to_fill_the_first()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(20, ""","level":12,"licenses":["vend_japanese"]"""));
+        live.Play();
+        var (shop, shelf) = (live.Director, live.Director.Catalog.Unit("wall_shelf")!);
+        while (ShopGoals.WaitingProducts(shop, StorageKind.Dry) is [var good, ..]) Place(shelf).Sections[0].Assign(good);
+        var stand = shop.Catalog.Unit("vend_japan_mini")!;                // keeps only some of the licence's goods
+        Assert.Contains("VendJapan", ShopGoals.Next(shop).Id, StringComparison.Ordinal);
+        Place(stand).Mine = false;
+        shop.Staff.Members.Add(new() { role = StaffRole.Stocker });
+        shop.Orders.Add(shop.Catalog.Products.Find(stand.Keeps)!, 1, 0);
+        Assert.DoesNotContain("VendJapan", ShopGoals.Next(shop).Id, StringComparison.Ordinal);
+
+        Unit Place(UnitKind kind) => shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0))!;
+    }
+
+    [Fact]
     public void A_bare_shelf_comes_first_until_something_stands_on_it()
     {
         using var live = new LiveShop(LiveShop.SaveOf(2));

@@ -90,8 +90,7 @@ partial class ShopGoals
         return Cheapest(shop, unit => unit.Storage == kind && Earns(unit));
 
         // A machine holds only some of its kind.
-        bool Earns(UnitKind unit) => !unit.IsMachine || shop.Catalog.Products.Exists(product =>
-            product.Storage == kind && unit.Keeps(product) && Unshown(shop, product));
+        bool Earns(UnitKind unit) => !unit.IsMachine || waiting.Exists(product => product.Storage == kind && unit.Keeps(product));
     }
 
     // The next storey opens once the wall below it is used.
