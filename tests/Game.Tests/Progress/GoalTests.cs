@@ -50,7 +50,7 @@ public class GoalTests
         var (shop, shelf) = (live.Director, live.Director.Catalog.Unit("wall_shelf")!);
         while (ShopGoals.WaitingProducts(shop, StorageKind.Dry) is [var good, ..]) Place(shelf).Sections[0].Assign(good);
         var stand = shop.Catalog.Unit("vend_japan_mini")!;                // keeps only some of the licence's goods
-        Assert.Contains("VendJapan", ShopGoals.Next(shop).Id, StringComparison.Ordinal);
+        Assert.Equal("unit_VendJapan_1", ShopGoals.Next(shop).Id);        // a second would stand empty
         Place(stand).Mine = false;
         shop.Staff.Members.Add(new() { role = StaffRole.Stocker });
         shop.Orders.Add(shop.Catalog.Products.Find(stand.Keeps)!, 1, 0);

@@ -80,7 +80,8 @@ partial class ShopGoals
             foreach (var product in waiting) if (product.Storage == kind) count++;
             if (count == 0 || ShelfFor(shop, kind) is not { } unit) continue;
             var reason = count == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", count);
-            return ToBuy($"unit_{kind}", unit, Units(count, unit.Width * unit.Rows), reason);
+            var fitting = waiting.Count(product => product.Storage == kind && unit.Keeps(product));       // a machine holds only some
+            return ToBuy($"unit_{kind}", unit, Units(fitting, unit.Width * unit.Rows), reason);
         }
         return null;
     }
@@ -89,7 +90,6 @@ partial class ShopGoals
     {
         return Cheapest(shop, unit => unit.Storage == kind && Earns(unit));
 
-        // A machine holds only some of its kind.
         bool Earns(UnitKind unit) => !unit.IsMachine || waiting.Exists(product => product.Storage == kind && unit.Keeps(product));
     }
 
