@@ -55,6 +55,25 @@ public class DaySaveTests
         Assert.Equal(0, (int)JObject.Parse(again.OnDisk)["sections"]!["market_day"]!["phase"]!);
     }
 
+    [Fact]
+    public void Whoever_had_paid_before_a_restart_counts_for_the_weeks_goal_once()
+    {
+        var disk = LiveShop.SaveOf(3, Shelves);
+        for (var launch = 0; launch < 3; launch++)
+        {
+            using var shop = new LiveShop(disk, seed: launch);
+            shop.Play();
+            var (sales, week) = (shop.Director.Sales, shop.Director.Paper.Week);
+            Assert.Equal(sales.ServedNow, week.progress);
+            (week.challenge, week.target) = (Deeds.Serve, 120);
+            shop.Director.Tills.Auto = true;
+            if (launch == 0) shop.Director.Day.Open();
+            shop.Until(() => sales.ServedNow > sales.Served, 120, "somebody who has paid and is still inside");
+            shop.Service<ISaveService>().SaveNow();
+            disk = shop.OnDisk;
+        }
+    }
+
     /// <summary>An anniversary with a garden, a crew, a quest and the post:
     /// whoever quits before opening gets nothing twice, and loses nothing.</summary>
     [Fact]

@@ -14,6 +14,7 @@ partial class DayKeeper
         People.HoldSpawns(ResumeHold);
         ShareTakings(record, record.takings);
         Shop.Book.GoOn(ReadFigures(record));
+        CountPaidInside(record);
         Guarded("the resumed day's light, sign or line failed (the day goes on)", () =>
         {
             Shop.Clock.Jump(open: true);
@@ -22,6 +23,14 @@ partial class DayKeeper
         });
         Device.Note($"[DaySave] day {State.Day} resumed: served {Shop.Sales.Served}/{Shop.Sales.Goal}, takings {Money.Format(Shop.Features.TotalTakings)}, {Shop.Visits.ToCome} visit(s) to come");
         return true;
+    }
+
+    // Whoever had paid is gone now, and counts as having left.
+    void CountPaidInside(ShopDaySave record)
+    {
+        var inside = record.Count(ShopDaySave.PaidInside);
+        record.SetCount(ShopDaySave.PaidInside, 0);
+        if (inside > 0) Guarded("whoever had paid could not be counted", () => Shop.Report(Deeds.Serve, inside));
     }
 
     // Every feature takes up its day again, and each till its own.

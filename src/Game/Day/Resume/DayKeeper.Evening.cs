@@ -31,6 +31,7 @@ partial class DayKeeper
         if (daySave.day == State.Day) ShareTakings(daySave, kept.takings);
 
         Shop.Book.GoOn(ReadFigures(kept));
+        if (daySave.day == State.Day) CountPaidInside(daySave);
         Shop.Clock.Jump(open: false);
         Shop.Day.BeginEvening(resumed: true);
         return true;

@@ -181,6 +181,7 @@ public sealed partial class DayKeeper(ShopDirector shop) : Feature(shop)
         record.dayTime = Math.Clamp(Shop.Day.Seconds, 0, Shop.Day.Length);
         WriteFigures(record);
         KeepTills(record);
+        record.SetCount(ShopDaySave.PaidInside, Shop.Sales.ServedNow - Shop.Sales.Served);
         record.SetCount(ShopDaySave.DayGoal, Shop.Sales.Goal);
         Shop.Features.Keep(record);
     }

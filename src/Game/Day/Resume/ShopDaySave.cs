@@ -20,6 +20,8 @@ public sealed class ShopDaySave : DayFiguresSave
     public const string ServedAtTill = "served_at_till_";
     /// <summary>What an extra till took, in cents; its place among the tills follows.</summary>
     public const string TakenAtTill = "taken_at_till_";
+    /// <summary>Who had paid and was still in the shop: only whoever leaves counts for tasks and goals.</summary>
+    public const string PaidInside = "paid_inside";
     public const string DayGoal = "day_goal";
     public const string LightsHeld = "lights_held";
     public const string Ingredients = "ingredients";
