@@ -71,6 +71,24 @@ public class MachineDayTests
         Assert.Null(World.Find("MachineFriend"));                         // it is on its way home
     }
 
+    [Fact]
+    public void The_light_is_on_the_row_of_a_tall_machine_to_which_the_view_goes()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(20, ""","level":13,"licenses":["vend_japanese"]"""));
+        live.Play();
+        var (shop, kind) = (live.Director, live.Director.Catalog.Unit("vend_japan")!);
+        var machine = shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0))!;
+        shop.ShelfView.EnterShelf(machine);
+        foreach (var (id, row) in new[] { ("vend_rice_crackers", 1), ("vend_onigiri", 2) })         // the top row is too narrow for bags
+        {
+            var good = shop.Catalog.Product(id)!;
+            shop.State.Add(good, good.BoxSize);
+            shop.ShelfView.Shelf!.Select(good);
+            live.Wait(2);
+            Assert.Equal(row, shop.ShelfView.Shelf.WantedSection()!.Row);
+        }
+    }
+
     /// <summary>The list of missing goods names what a machine has run out of, so the button under it orders that.</summary>
     [Fact]
     public void Missing_goods_of_a_machine_go_into_the_cart_too()

@@ -3,6 +3,8 @@ namespace Pennyway;
 // Decides where goods should go next. Light and hand point there, and to no carton whose goods have no such place.
 partial class ShelfFingers
 {
+    const float MiddleHeight = 0.55f;                                     // of the screen: the cartons take its foot
+
     /// <summary>The place where the goods in hand go on this unit: where they stand already, else an empty one.</summary>
     public Section? PlaceHere() => Selected is { } product ? OwnPlace(Unit, product) ?? EmptyPlace(Unit, product) : null;
 
@@ -69,12 +71,15 @@ partial class ShelfFingers
     bool Reachable(Unit unit, Vector2 at) =>
         Math.Abs(2 * at.X / Screen.Width - 1) < FreeAcross && Hands.IfAlive?.Covers(at) != true && UnitBeside(at) == unit;
 
-    Section? Nearest(Unit? unit, Func<Section, bool> wants) => unit.Alive ? Nearest(unit.Sections, wants) : null;
+    // The view of a tall machine goes to the highest row that takes the goods, and so does the light.
+    Section? Nearest(Unit? unit, Func<Section, bool> wants) =>
+        unit.Alive ? Nearest(unit.Sections, wants, unit == Unit && Banded ? 1 : MiddleHeight) : null;
 
-    Section? Nearest(IEnumerable<Section> sections, Func<Section, bool> wants)
+    // The nearest to the picture's middle, or to a point above or below it.
+    Section? Nearest(IEnumerable<Section> sections, Func<Section, bool> wants, float height = MiddleHeight)
     {
         Section? best = null;
-        var (least, aim) = (float.MaxValue, new Vector2(0.5f * Screen.Width, 0.55f * Screen.Height));
+        var (least, aim) = (float.MaxValue, new Vector2(0.5f * Screen.Width, height * Screen.Height));
         foreach (var section in sections)
         {
             if (!wants(section) || ScreenOf(section) is not { } at) continue;
