@@ -112,6 +112,16 @@ public class HintTests
     }
 
     [Fact]
+    public void A_product_that_only_a_later_machine_holds_asks_for_no_shelf_yet()
+    {
+        var told = Told($",\"seen\":[{AllTold}],\"licenses\":[\"vend_japanese\"]", 14, static shop =>
+        {
+            foreach (var other in shop.Catalog.Products) if (other.Id != "vend_choco_sticks") shop.Album.Record(other, 1);
+        });
+        Assert.DoesNotContain(told, static text => text.StartsWith("Yeni ürün", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void A_new_product_whose_shelves_are_full_asks_for_another()
     {
         var told = Told($",\"seen\":[{AllTold}]", 14, static shop =>

@@ -202,8 +202,7 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
         var buy = ShopGoals.UnitToBuy(product, Catalog, Progress);
         var full = Shop.Storeroom.HomeUnit(product) != null;
         if (full && !MayStand(buy)) return false;
-        var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun raf");
-        var unitName = Tr.Lowered(kind);
+        var unitName = Tr.Lowered(buy!.DisplayName);
         var lacks = full ? Tr.F("Yeni ürün <b>{0}</b>: yer kalmadı, bir {1} daha kur", name, unitName) : UnitFirst(name, unitName, floor);
         return TellFresh(lacks, Place, button: true);
 
@@ -247,12 +246,13 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
         return TellFresh(text, () => Hud.ScreenOf(TowardsFloor(Cafe.Floor)), button: true);
     }
 
-    // The one that a filled cart would bring first.
+    // The one that a filled cart would bring first. What only a later unit can hold isn't spoken of yet.
     ProductDefinition? NextUnsold()
     {
         var unsold = Catalog.Products.Where(product =>
             Shop.ProductOpen(product) && !Shop.Album.Known(product) && Shop.Stock.Of(product).OnShelf < 1);
-        return Shop.Ordering.NewInTurn(unsold).FirstOrDefault();
+        return Shop.Ordering.NewInTurn(unsold).FirstOrDefault(product =>
+            Shop.Storeroom.HomeUnit(product) != null || ShopGoals.UnitToBuy(product, Catalog, Progress) is { } unit && Progress.IsUnlocked(unit));
     }
 
     Vector2? UnitPoint(Unit unit)
