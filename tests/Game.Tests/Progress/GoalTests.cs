@@ -86,6 +86,22 @@ public class GoalTests
         Assert.False(ShopGoals.Met(shop, fill));                          // a shelf that was sold isn't filled
     }
 
+    [Fact]
+    public void Goods_on_their_way_for_one_bare_shelf_leave_the_next_to_be_filled()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(20, ""","level":12"""));
+        live.Play();
+        var (shop, shelf) = (live.Director, live.Director.Catalog.Unit("wall_shelf")!);
+        var units = Enumerable.Range(0, 2).Select(_ => shop.Grid.Place(shelf, shop.Grid.FirstFree(shelf, 0))!).ToArray();
+        foreach (var unit in units) unit.Mine = false;
+        shop.Staff.Members.Add(new() { role = StaffRole.Stocker });
+        Assert.Equal(units[0], ShopGoals.BareShelf(shop)!.Value.Shelf);
+        var coming = ShopGoals.BareShelf(shop)!.Value.Goods[0];
+        shop.Orders.Add(coming, 1, 0);
+        Assert.Equal(units[1], ShopGoals.BareShelf(shop)!.Value.Shelf);   // the stocker sees to the first
+        Assert.DoesNotContain(coming, ShopGoals.BareShelf(shop)!.Value.Goods);
+    }
+
     [Theory]
     [InlineData(1, "", "deli_case"), InlineData(12, "sushi", "sushi_case"), InlineData(12, "sushi\",\"deli", "deli_case")]
     public void The_shelf_to_buy_for_a_good_is_one_that_may_be_bought_then_the_first_of_its_kind(int level, string owned, string unit)

@@ -51,8 +51,9 @@ partial class ShopGoals
     /// those in the storeroom, else all that the wholesaler has.</summary>
     public static (Unit Shelf, List<ProductDefinition> Goods)? BareShelf(ShopDirector shop)
     {
+        HashSet<ProductDefinition> handled = [];                          // that the staff put on shelves before it
         foreach (var unit in shop.Grid.Shelves)
-            if (IsBare(unit) && NewFor(shop, unit) is { Count: > 0 } goods) return (unit, goods);
+            if (IsBare(unit) && NewFor(shop, unit, handled) is { Count: > 0 } goods) return (unit, goods);
         return null;
     }
 
@@ -62,12 +63,16 @@ partial class ShopGoals
         return unit.Sections.Count > 0;
     }
 
-    static List<ProductDefinition> NewFor(ShopDirector shop, Unit unit)
+    static List<ProductDefinition> NewFor(ShopDirector shop, Unit unit, HashSet<ProductDefinition> handled)
     {
         LookAtShelves(shop);
-        var goods = shop.Catalog.Products.FindAll(product => Unshown(shop, product)
+        var goods = shop.Catalog.Products.FindAll(product => !handled.Contains(product) && Unshown(shop, product)
             && ShelfSigns.Shows(unit, product, shop.Catalog) && unit.Sections.Exists(section => section.Accepts(product)));
-        if (!unit.Mine && shop.Staff.Works(StaffRole.Stocker) && goods.Exists(good => IsComing(shop, good))) return [];   // they see to it
+        if (!unit.Mine && shop.Staff.Works(StaffRole.Stocker) && goods.FindAll(good => IsComing(shop, good)) is { Count: > 0 } coming)
+        {
+            handled.UnionWith(coming.Take(unit.Sections.Count));
+            return [];                                                    // they see to it
+        }
         var stored = goods.FindAll(good => shop.State.GoodsOf(good) > 0);
         return stored.Count > 0 ? stored : goods.FindAll(good => shop.Ordering.Orderable(good) && shop.Stock.OrderRules.Auto(good));
     }
