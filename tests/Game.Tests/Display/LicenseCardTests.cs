@@ -74,14 +74,17 @@ public class LicenseCardTests
         Assert.Equal(rail.Split(' '), Rail());
     }
 
-    [Fact]
-    public void Goods_that_do_not_fit_into_the_first_machine_are_told_of_the_second()
+    /// <summary>Also of the second machine, for what doesn't fit into the first.</summary>
+    [Theory]
+    [InlineData("vend_japanese", "Gereken raf: Ramune standı · $500\nJapon otomatı · Ustalık 13")]
+    [InlineData("cleaning", "Gereken raf: Ahşap raf ×3 · tanesi $90")]
+    public void A_license_tells_of_all_the_shelves_that_its_goods_need(string id, string text)
     {
         using var shop = Open(",\"level\":12");
-        shop.Director.Licensing.Card.ShowAt(Licenses.Find("vend_japanese"));
+        shop.Director.Licensing.Card.ShowAt(Licenses.Find(id));
         List<Label> labels = [];
-        World.Find("Next_vend_japanese")!.Gather(labels);
-        Assert.Contains("Gereken raf: Ramune standı · $500\nJapon otomatı · Ustalık 13", labels.Select(static label => label.Text));
+        World.Find("Next_" + id)!.Gather(labels);
+        Assert.Contains(text, labels.Select(static label => label.Text));
     }
 
     [Fact]

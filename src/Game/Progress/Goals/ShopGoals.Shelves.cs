@@ -81,7 +81,7 @@ partial class ShopGoals
             if (count == 0 || ShelfFor(shop, kind) is not { } unit) continue;
             var reason = count == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", count);
             var fitting = waiting.Count(product => product.Storage == kind && unit.Keeps(product));       // a machine holds only some
-            return ToBuy($"unit_{kind}", unit, Units(fitting, unit.Width * unit.Rows), reason);
+            return ToBuy($"unit_{kind}", unit, UnitsFor(fitting, unit), reason);
         }
         return null;
     }
@@ -112,6 +112,9 @@ partial class ShopGoals
     }
 
     static int Units(int needed, int each) => (needed + each - 1) / each;
+
+    /// <summary>How many units of a kind it takes to show so many different goods.</summary>
+    public static int UnitsFor(int goods, UnitKind unit) => Units(goods, unit.Width * unit.Rows);
 
     static Goal ToBuy(string id, UnitKind unit, int count, string reason)
     {

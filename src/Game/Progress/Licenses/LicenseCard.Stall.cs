@@ -132,7 +132,7 @@ partial class LicenseCard
         var about = owned ? Tr.Get("Sende ✓") : CountLine(license, products.Count);
         Sized(Line(side, about, 32, owned ? PackedInk : SoftInk).Rect, SideWidth, 38);
         var unit = owned ? Needed(license, products) : ShopGoals.UnitFor(Shop, license);
-        if (unit != null) TellUnits(side, unit, products);
+        if (unit != null) TellUnits(side, unit, owned ? products : Shop.Progress.NewIn(license));
         else if (!owned && blocker == null && ShopGoals.WithoutPlace(Shop, license) is > 0 and var waiting)
             TellNeed(side, Catalog.Icon("shelf"), waiting == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting));
         Space(side, SideWidth);                                           // pushes the button to the foot
@@ -151,8 +151,10 @@ partial class LicenseCard
     // The unit that its goods need, and below it the one for those that don't fit into the first.
     void TellUnits(RectNode side, UnitKind unit, List<ProductDefinition> products)
     {
-        var another = Shop.Grid.Units.Any(one => products.Exists(one.Kind.Keeps));
-        var text = Tr.F(another ? "Bir raf daha: {0} · {1}" : "Gereken raf: {0} · {1}", unit.DisplayName, Money.Whole(unit.Price));
+        var (count, name, price) = (ShopGoals.UnitsFor(products.Count(good => !good.Brewed && unit.Keeps(good)), unit), unit.DisplayName, Money.Whole(unit.Price));
+        var another = count < 2 && Shop.Grid.Units.Any(one => products.Exists(one.Kind.Keeps));
+        if (count > 1) (name, price) = ($"{name} ×{count}", Tr.F("tanesi {0}", price));
+        var text = Tr.F(another ? "Bir raf daha: {0} · {1}" : "Gereken raf: {0} · {1}", name, price);
         var rest = products.Find(product => !product.Brewed && !unit.Keeps(product));
         if (ShopGoals.UnitToBuy(rest, Catalog, Shop.Progress) is not { } second) TellNeed(side, unit.Icon, text);
         else TellNeed(side, null, $"{text}\n{second.DisplayName} · {PriceOrLevel(second)}");
