@@ -59,6 +59,7 @@ partial class ShopRobot
     // Follows a goal to the last coin that it may take, unless it led nowhere today.
     bool Try(Goal goal)
     {
+        if (goal.Kind == GoalKind.Goods && Shop.Storeroom.Used >= Shop.Storeroom.Capacity) return false;       // goods must find room first
         if (ShopGoals.Savings(Shop, goal) < goal.Cost || inVain.GetValueOrDefault(goal.Id) >= IdleTaps || !Tap("Aim")) return false;
         (wish, wishFloor, taps) = (goal, Shop.ViewFloor, 0);
         ordered &= goal.Kind != GoalKind.Goods;                           // the sheet opens once more

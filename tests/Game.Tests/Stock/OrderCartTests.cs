@@ -282,6 +282,18 @@ public class OrderCartTests
         Assert.Equal((0, Tr.Get(said)), (director.Ordering.Cart.Count, shop.Toast));
     }
 
+    [Fact]
+    public void Whoever_is_led_to_new_goods_hears_that_the_storeroom_has_no_room_for_them()
+    {
+        using var shop = Shop("{}");
+        var (director, shelf, rice) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!, shop.Director.Catalog.Product("rice")!);
+        director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
+        while (director.Storeroom.Used < director.Storeroom.Capacity) director.State.Add(rice, rice.BoxSize);
+        director.Ordering.Sheet.ShowFirst([director.Catalog.Product("pasta")!]);
+        shop.Wait(0.5f);
+        Assert.Equal((0, Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt")), (director.Ordering.Cart.Count, shop.Toast));
+    }
+
     /// <summary>The emptiest first, equals as they came; room and a tenth of the purse stay free.</summary>
     [Fact]
     public void Filling_the_cart_stops_at_the_storeroom_and_before_the_last_coin()

@@ -6,6 +6,8 @@ partial class OrderSheet
     const float ArmedSeconds = 3;                                         // seconds in which a second tap empties the cart
     const float MostLeft = 9;                                             // full shelves count no more: a worse status outweighs them
 
+    internal const string StoreroomFull = "Depo dolu: önce rafları doldur ya da depoyu büyüt";
+
     float emptyArmedUntil;
     string refused = "";                                                  // why goods didn't go into the cart
 
@@ -124,7 +126,7 @@ partial class OrderSheet
 
         string WhyNothing()
         {
-            if (roomShort) return "Depo dolu: önce rafları doldur ya da depoyu büyüt";
+            if (roomShort) return StoreroomFull;
             if (moneyShort) return KeptForBills(wanted) ? "Kalan para bugünün masraflarına ayrıldı: istersen + ile ekle" : "Paran yetmiyor";
             if (Cart.Count > 0 && (!missing || wanted.Count > 0)) return "Sepette yeterince var";
             if (wanted.Count > 0) return "Şimdilik yeterince mal var";

@@ -57,9 +57,12 @@ public sealed partial class OrderSheet : HudPart
     public void ShowFirst(List<ProductDefinition> goods)
     {
         OpenAt(goods);
-        Cart.Fill(Space.FirstGoods(goods), out _, out _);
+        var added = Cart.Fill(Space.FirstGoods(goods), out var roomShort, out _);
         Refresh();
         PointOut(goods);
+        if (added > 0 || !roomShort) return;
+        NudgeStoreroom();
+        Hud.ToastNow(Tr.Get(StoreroomFull));
     }
 
     // At their group, or at all goods if there are several groups.

@@ -89,7 +89,7 @@ public sealed partial class Ordering(ShopDirector shop) : Feature(shop)
     {
         var free = Shop.Storeroom.Capacity - Shop.Storeroom.Used;
         if (free >= boxes) return true;
-        Hud.ToastNow(free < 1 ? Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt") : Tr.F("Depoda {0} kolilik yer var", free));
+        Hud.ToastNow(free < 1 ? Tr.Get(OrderSheet.StoreroomFull) : Tr.F("Depoda {0} kolilik yer var", free));
         Sheet.NudgeStoreroom();
         Sounds.Error();
         return false;
