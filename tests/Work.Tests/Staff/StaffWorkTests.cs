@@ -360,6 +360,8 @@ public class StaffWorkTests
         shop.Until(() => director.MainTill.Line.Count > 0, 90, "a line");
         Assert.Contains(cashier.Shown, director.Hiring.RestingCashierAdvice(3)!.Value.Text, StringComparison.Ordinal);
         Assert.Null(director.Hiring.RestingCashierAdvice(3));
+        Assert.Null(director.Hiring.MoreTillsAdvice(3));                  // nothing to pay a till with
+        director.Purse.Earn(2 * UnitKind.TillPrice, MoneyReason.Cheat);
         Assert.Equal("Edit", director.Hiring.MoreTillsAdvice(3)!.Value.Button);
         Assert.Null(director.Hiring.MoreTillsAdvice(3));
     }
