@@ -138,8 +138,7 @@ public class GoalTests
         var goal = ShopGoals.Next(shop);
         Assert.Equal(("license_snacks", snacks.Cost + (place ? 0 : shelf.Price)), (goal.Id, goal.Cost));
         shop.Licensing.OpenLicense(snacks);
-        Assert.Equal(!place, Written().Exists(static text => text.StartsWith("Bir raf daha: Ahşap raf", StringComparison.Ordinal)));
-        Assert.Equal(place, Written().Contains("1 ürün raf bekliyor"));   // four goods, three free places
+        Assert.Contains("Bir raf daha: Ahşap raf · $90", Written());      // also for the last of four goods where three places are free
 
         void Stand(ProductDefinition good)
         {

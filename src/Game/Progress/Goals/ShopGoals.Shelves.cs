@@ -141,13 +141,13 @@ partial class ShopGoals
         return Licenses.Opens(license, shop.Catalog) ?? UnitToBuy(goods[0], shop.Catalog, shop.Progress);
     }
 
-    /// <summary>How many goods of a licence would find no free compartment.</summary>
-    public static int WithoutPlace(ShopDirector shop, License license)
+    /// <summary>The goods of a licence that would find no free compartment.</summary>
+    public static List<ProductDefinition> WithoutPlace(ShopDirector shop, License license)
     {
         FindPlaces(shop);
         var goods = shop.Progress.NewIn(license).FindAll(static good => !good.Brewed);
         GivePlaces(goods);
-        return goods.Count;
+        return goods;
     }
 
     /// <summary>Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind,

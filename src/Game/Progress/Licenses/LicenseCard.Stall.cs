@@ -133,8 +133,7 @@ partial class LicenseCard
         Sized(Line(side, about, 32, owned ? PackedInk : SoftInk).Rect, SideWidth, 38);
         var unit = owned ? Needed(license, products) : ShopGoals.UnitFor(Shop, license);
         if (unit != null) TellUnits(side, unit, owned ? products : Shop.Progress.NewIn(license));
-        else if (!owned && blocker == null && ShopGoals.WithoutPlace(Shop, license) is > 0 and var waiting)
-            TellNeed(side, Catalog.Icon("shelf"), waiting == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting));
+        else if (!owned && blocker == null && ShopGoals.WithoutPlace(Shop, license) is { Count: > 0 } waiting) TellWaiting(side, license, waiting);
         Space(side, SideWidth);                                           // pushes the button to the foot
         var progress = Shop.Progress;
         if (!owned && blocker == null) Offer(side, "Buy", "Al · {0}", progress.Price(license), Buy);
@@ -161,6 +160,14 @@ partial class LicenseCard
 
         string PriceOrLevel(UnitKind kind) =>
             Shop.Progress.Level < kind.UnlockLevel ? Tr.F("Ustalık {0}", kind.UnlockLevel) : Money.Whole(kind.Price);
+    }
+
+    // Some of its goods find a free place. The others need the unit that the next goal will name.
+    void TellWaiting(RectNode side, License license, List<ProductDefinition> waiting)
+    {
+        var unit = Licenses.Opens(license, Catalog) is { } opened && opened.Keeps(waiting[0]) ? opened : ShopGoals.UnitToBuy(waiting[0], Catalog, Shop.Progress);
+        if (unit != null && unit.UnlockLevel <= Shop.Progress.Level) TellUnits(side, unit, waiting);
+        else TellNeed(side, Catalog.Icon("shelf"), waiting.Count == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting.Count));
     }
 
     static void TellNeed(RectNode side, Sprite? picture, string text)
