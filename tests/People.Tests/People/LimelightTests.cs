@@ -175,6 +175,27 @@ public class LimelightTests
             && people.Meetings.Of(who) == null;
     }
 
+    [Fact]
+    public void Whoever_is_put_into_a_line_while_looking_round_steps_up_and_is_called_nowhere_else()
+    {
+        using var shop = new LiveShop(seed: 3);
+        shop.Play(new() { Floors = 1, Day = 91 });
+        var (people, till) = (shop.Director.People, shop.Director.MainTill);
+        shop.Director.Day.Open();
+        Shopper? first = null;
+        shop.Until(() => till.Line.Count == 0 && (first = people.Shoppers.FirstOrDefault(MayCome)) != null, 200, "somebody who may as well pay");
+        first!.Queue.QueueAt(till);
+        var waits = 0f;
+        for (; !first.AtTill && !first.Paid && waits < 30; waits += Frame)
+        {
+            if (first.Leisure.AtLeisure(standing: true) || first.Around.HasTime) first.Leisure.Join();       // others would like a word
+            shop.Wait(Frame);
+        }
+        Assert.True(waits < 8, $"{waits:0.0} s until the first in line steps up");
+
+        static bool MayCome(Shopper who) => who.Around.Lingers && who.Queue.MayQueueElsewhere;
+    }
+
     static bool Shown(Camera camera, Vector3 place)
     {
         for (var i = 0; i < 9; i++)

@@ -45,7 +45,7 @@ public sealed class Leisure(Shopper shopper)
     /// <summary>Whether the shopper strolls with nobody waiting for them, or is `standing` about.</summary>
     public bool AtLeisure(bool standing)
     {
-        if (shopper.Rescue.Recovering || Awaited || AtDoor) return false;
+        if (shopper.Rescue.Recovering || Awaited || AtDoor || shopper.Rescue.InAnyLine()) return false;
         if (shopper.Around.Lingers) return standing;
         var strolls = Goal != null && (shopper.GaitSpeed > 0 || PassesBy);
         return strolls && !shopper.Vip && !shopper.Trolley.HasTrolley;

@@ -52,7 +52,7 @@ public sealed class LookAround(Shopper shopper)
     public bool Lingers { get; private set; }
 
     /// <summary>Whether the shopper stands and looks round, and would still go to stand or to talk somewhere else first.</summary>
-    public bool HasTime => Lingers && Time.Now < goesOn;
+    public bool HasTime => Lingers && Time.Now < goesOn && !shopper.Rescue.InAnyLine();
 
     /// <summary>A place in the picture where somebody is missed, to go to next.</summary>
     public Vector3? NextPlace { get; set; }
@@ -252,7 +252,7 @@ public sealed class LookAround(Shopper shopper)
             Lingers = true;
             yield return Look(greets);
         }
-        while (called);
+        while (called && !shopper.Rescue.InAnyLine());
         Lingers = false;
     }
 
@@ -289,12 +289,13 @@ public sealed class LookAround(Shopper shopper)
             else shopper.Hands.Fold();
             for (var until = Time.Now + Dice.Free.Range(1.7f, 2.6f); Time.Now < until && !called;) yield return null;
         }
-        if (!putsOffLine) yield break;
+        if (!putsOffLine || shopper.Rescue.InAnyLine()) yield break;
         var goes = Time.Now + Dice.Free.Range(ShortWait, LongWait);
         while (Time.Now < goes && !called && InTime && shopper.Leisure.Hurries) yield return null;
     }
 
-    bool HasTimeToLook => !called && !Outstays && !shopper.Leisure.Hurries && !shopper.Leisure.Awaited;
+    // Whoever was put into a till's line meanwhile holds up all behind them.
+    bool HasTimeToLook => !called && !Outstays && !shopper.Leisure.Hurries && !shopper.Leisure.Awaited && !shopper.Rescue.InAnyLine();
 
     // To somebody near, or with a smile to the player.
     void LookUp()
