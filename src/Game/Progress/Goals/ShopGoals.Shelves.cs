@@ -138,8 +138,12 @@ partial class ShopGoals
         FindPlaces(shop);
         var goods = shop.Progress.NewIn(license);
         if (goods.Count == 0 || goods.Exists(static good => good.Brewed || free.Exists(kind => kind.Keeps(good)))) return null;
-        return Licenses.Opens(license, shop.Catalog) ?? UnitToBuy(goods[0], shop.Catalog, shop.Progress);
+        return UnitFor(shop, license, goods[0]);
     }
+
+    /// <summary>The unit to suggest for a licence's product: the one that the licence opens if it keeps that, else another.</summary>
+    public static UnitKind? UnitFor(ShopDirector shop, License license, ProductDefinition product) =>
+        Licenses.Opens(license, shop.Catalog) is { } opened && opened.Keeps(product) ? opened : UnitToBuy(product, shop.Catalog, shop.Progress);
 
     /// <summary>The goods of a licence that would find no free compartment.</summary>
     public static List<ProductDefinition> WithoutPlace(ShopDirector shop, License license)

@@ -165,7 +165,7 @@ partial class LicenseCard
     // Some of its goods find a free place. The others need the unit that the next goal will name.
     void TellWaiting(RectNode side, License license, List<ProductDefinition> waiting)
     {
-        var unit = Licenses.Opens(license, Catalog) is { } opened && opened.Keeps(waiting[0]) ? opened : ShopGoals.UnitToBuy(waiting[0], Catalog, Shop.Progress);
+        var unit = ShopGoals.UnitFor(Shop, license, waiting[0]);
         if (unit != null && unit.UnlockLevel <= Shop.Progress.Level) TellUnits(side, unit, waiting);
         else TellNeed(side, Catalog.Icon("shelf"), waiting.Count == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting.Count));
     }
@@ -206,7 +206,7 @@ partial class LicenseCard
     {
         var stocked = products.FindAll(product => !product.Brewed);
         if (stocked.Count == 0 || Shop.Grid.Units.Any(HasPlace)) return null;
-        return Licenses.Opens(license, Catalog) ?? ShopGoals.UnitToBuy(stocked[0], Catalog, Shop.Progress);
+        return ShopGoals.UnitFor(Shop, license, stocked[0]);
 
         bool HasPlace(Unit unit) => unit.Sections.Any(place =>
             place.Product is { } shown ? stocked.Contains(shown) : stocked.Exists(unit.Kind.Keeps));
