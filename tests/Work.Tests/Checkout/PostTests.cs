@@ -29,8 +29,9 @@ public class PostTests
         Assert.Equal([true, true, false], director.Tills.All.Select(director.Tills.Takes));     // nobody has to stand there yet
         Assert.Equal(posts[2], director.Tills.Posts.FreePost(null));
 
+        director.Tills.All[1].TakingsToday = 700;
         Assert.True(director.Editing.Parting.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));
-        Assert.Equal((posts[2], 2), (first.till, director.Tills.All.Count));
+        Assert.Equal((posts[2], 2, 700), (first.till, director.Tills.All.Count, director.Features.TotalTakings));
         Assert.False(director.Editing.Parting.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));  // its cashier has no other
         Assert.Equal(2, director.Tills.All.Count);
     }

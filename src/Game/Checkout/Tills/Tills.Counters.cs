@@ -29,8 +29,11 @@ partial class Tills
         Followed?.Invoke();
     }
 
+    // What it took today stays in the day's sum.
     void Drop(Checkout till)
     {
+        Shop.MainTill.ServedToday += till.ServedToday;
+        Shop.MainTill.TakingsToday += till.TakingsToday;
         tills.Remove(till);
         units.Remove(till);
         Posts.Repost();
