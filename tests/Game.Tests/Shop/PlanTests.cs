@@ -47,6 +47,13 @@ public class PlanTests
         shop.Wait(1.5f);
         Assert.Equal("wall_shelf", director.NextGoal.Leading?.Id);
 
+        var shelf = Floor.Kind("wall_shelf");
+        director.ShelfView.EnterShelf(director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!);
+        shop.Wait(1);
+        director.NextGoal.LeadTo(Floor.Kind("toy_shelf"));
+        shop.Wait(1.5f);
+        Assert.Equal((1, "toy_shelf"), (director.ViewFloor, director.NextGoal.Leading?.Id));
+
         bool Offers(string kind) => director.Hud.ShownControl("Unit_" + kind) != null;
     }
 }

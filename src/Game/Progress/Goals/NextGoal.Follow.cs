@@ -68,6 +68,7 @@ partial class NextGoal
             LeadToPlace(wanted, goodsWait);
             return;
         }
+        if (Shop.Mode is not (ShopMode.Roam or ShopMode.Build)) Shop.Modes.Leave();             // a close-up stays on its storey
         Shop.Editing.GoToFloor(floor);
         Shop.Later(FloorRideSeconds, () =>
         {
