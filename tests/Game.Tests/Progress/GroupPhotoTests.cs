@@ -22,7 +22,10 @@ public class GroupPhotoTests
         var near = director.View.Near;
         Screen.Live = true;
         Nightfall.Pass(director, () => director.Joy.Birthday(1, null));
+        shop.Wait(0.1f);
+        shop.Host.Tap(Screen.Width / 2, Screen.Height / 2);               // the second of two quick ones
         shop.Wait(0.5f);
+        Assert.NotNull(World.First<Nightfall>());
         shop.Host.Press(Key.Escape);                                      // shortens the night, and nothing else
         Assert.False(shop.Service<IUIService>().IsAnyPopupOpen);
         while (World.First<Nightfall>() != null) shop.Wait(0.1f);

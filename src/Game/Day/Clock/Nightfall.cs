@@ -135,7 +135,11 @@ sealed class Nightfall : Staged
         See();
     }
 
-    void Wake() => Age = MathF.Max(Age, (Length - FadeSeconds) / haste);
+    // The second tap of a quick finger was meant for the receipt.
+    void Wake()
+    {
+        if (Age > CardKit.DoubleTapSeconds) Age = MathF.Max(Age, (Length - FadeSeconds) / haste);
+    }
 
     protected override void Step()
     {
