@@ -88,6 +88,7 @@ public class ThiefTests
         live.Until(() => !shop.Thieves.Here, 200, "the thief's end");
         Assert.True(shop.Thieves.Lost > 0);
         Assert.Equal(goods, Goods(shop) + shop.Thieves.Lost);
+        Assert.Equal(shop.Thieves.Lost, shop.Kept.Count(ShopDaySave.Stolen));
     }
 
     [Fact]

@@ -131,6 +131,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         if (report.EventLine != "")
             slip.Row(Tr.F("Etkinlik  <size=75%><color=#9A8890>{0}</color></size>", report.EventLine), "", Palette.Ink);
         if (report.TooDear.Values.Sum() is > 0 and var dear) slip.Row(Tr.Get("Pahalı gelen"), Number(dear), StampRed);
+        if (Shop.Kept.Count(ShopDaySave.Stolen) is > 0 and var stolen) slip.Row(Tr.Get("Hırsızın götürdüğü"), Number(stolen), StampRed);
     }
 
     void MoneyRows(Receipt slip, DayReport report)

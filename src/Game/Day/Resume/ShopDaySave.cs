@@ -47,6 +47,7 @@ public sealed class ShopDaySave : DayFiguresSave
     public const string Chores = "chore_money";
     public const string Garden = "garden_money";
     public const string Reputation = "reputation";
+    public const string Stolen = "stolen";
 
     public int version = 1;
     public int phase;

@@ -126,7 +126,7 @@ public sealed partial class Thieves(ShopDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Warning);
         People.Signs.NameTag(who.Node, "!", Palette.Coral, Color.White);
         Shop.Photos.TakeAhead(DiaryKey, PhotoSubject.Of(who.Node));
-        Hud.Toast(Tr.Get("Hırsız! Üstüne dokun, torbasındakileri kurtar"));
+        Hud.ToastNow(Tr.Get("Hırsız! Üstüne dokun, torbasındakileri kurtar"));                  // behind other news he would be gone
         Shop.Later(0.7f, () => { if (Here && Spotter(who) is { } spotter) People.Say(spotter, Tr.Get("Hırsız var!"), 1.6f); });
     }
 
@@ -151,6 +151,7 @@ public sealed partial class Thieves(ShopDirector shop) : Feature(shop)
     internal void OnEscaped(Thief who)
     {
         Lost += who.Loot;
+        Shop.Kept.AddCount(ShopDaySave.Stolen, who.Loot);
         State.Data.thiefSack.Clear();
         State.MarkDirty();
         if (who.Loot > 0)
