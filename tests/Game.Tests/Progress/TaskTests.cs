@@ -85,13 +85,14 @@ public class TaskTests
     }
 
     [Theory]
-    [InlineData(0, 0, true), InlineData(1, 0, true), InlineData(2, 0.5f, false), InlineData(2, 1, true)]
+    [InlineData(0, 0, true), InlineData(1, 0, true), InlineData(2, 0, false), InlineData(2, 0.5f, false), InlineData(2, 1, true)]
     public void A_run_of_scans_is_no_longer_asked_for_where_they_seldom_come(int days, float runs, bool asks)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(2));
         shop.Play();
         var (director, book) = (shop.Director, shop.Director.Quests.Book!);
-        if (days > 0) book.rates.Add(new() { key = Deeds.ScanRun, days = days, avg = runs });
+        book.rateDays = days;
+        if (runs > 0) book.rates.Add(new() { key = Deeds.ScanRun, days = days, avg = runs });
         var asked = false;
         for (var draw = 0; draw < 60; draw++)
         {

@@ -56,7 +56,7 @@ partial class Quests
     };
 
     // Whether runs of scans come on most days; until that is known, whether the player scans at all.
-    bool RunsCome => RateOf(Book!, Deeds.ScanRun) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier);
+    bool RunsCome => Book!.rateDays > 1 ? RateOf(Book, Deeds.ScanRun)?.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier);
 
     // Work that the staff do today is rarely asked of the player.
     float TaskWeight(string key) => key switch
