@@ -38,12 +38,13 @@ public class DayCardTests : IDisposable
     }
 
     [Fact]
-    public void The_morning_note_keeps_five_lines_and_goes_at_a_tap()
+    public void The_morning_note_keeps_five_lines_tells_how_many_more_there_are_and_goes_at_a_tap()
     {
         shop.Wait(2);                                                     // the morning has pinned its own
         shop.Director.TodayNote.Show([.. Enumerable.Range(0, 6).Select(i => ((string?)"no such icon", $"Satır {i}"))]);
         shop.Wait(1);
-        Assert.Equal(5, World.Find("Today")!.Children.Count(child => child.Name == "Row"));
+        var rows = World.Find("Today")!.Children.Where(static child => child.Name == "Row").Select(static row => row.Find<Label>()!.Text).ToArray();
+        Assert.Equal((6, "Satır 4", "Takvimde 1 haber daha"), (rows.Length, rows[4], rows[5]));
         shop.Host.Tap("Today");
         shop.Wait(0.5f);
         Assert.Null(Hud.ShownControl("Today"));

@@ -209,6 +209,7 @@ public class DaySaveTests
         List<Label> written = [];
         again.Director.Hud.OpenCard!.Gather(written);
         Assert.Equal(told, written.Select(static label => label.Text).Where(told.Contains));
+        Assert.Contains("Güneşli bir gün", written.Select(static label => label.Text));          // of which the note had said nothing
         Assert.Contains(told, static line => line.StartsWith("Ayşe", StringComparison.Ordinal));
     }
 

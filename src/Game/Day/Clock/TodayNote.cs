@@ -84,6 +84,7 @@ public sealed class TodayNote(ShopDirector shop) : HudPart(shop)
         Hud.Pegs.Hang(note, Peg.Note);
         note.Add(new SizeFitter { Height = true });
         for (int i = 0; i < shown; i++) AddText(note, Catalog.Icon(rows[i].Icon), 56, rows[i].Line, 33);
+        if (rows.Count > shown) AddText(note, Catalog.Icon("calendar"), 56, Tr.F("Takvimde {0} haber daha", rows.Count - shown), 33);
         note.Add(new Button { Target = note.Child("Paper")!.Get<Image>(), Tinted = false, Clicked = Hide });
         if (!shownBefore) CardKit.Grow(note, 0.35f, 0);
     }

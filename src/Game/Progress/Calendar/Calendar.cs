@@ -61,10 +61,10 @@ public sealed class Calendar(ShopDirector shop) : Feature(shop)
         about.Lines.AddRange(note.Select(row => (Catalog.Icon(row.Icon), row.Line)));
         if (day >= today) Guests();
         if (day <= today) Diary();
-        if (note.Count > 0) return about;                                 // it told of guests, week and weather
-        if (day > 1 && ShopCalendar.WeekBegins(day)) about.Lines.Add((Catalog.Icon("star"), Tr.Get("Yeni hafta: indirim başka reyonda")));
-        about.Lines.Add((Weather(about), Shop.Rain.Forecast(day)));
-        Offers();
+        var (told, newWeek) = (note.Count > 0, day > 1 && ShopCalendar.WeekBegins(day));  // the note told of a new week, and of rain
+        if (newWeek && !told) about.Lines.Add((Catalog.Icon("star"), Tr.Get("Yeni hafta: indirim başka reyonda")));
+        if (!told || !Shop.Rain.Falls) about.Lines.Add((Weather(about), Shop.Rain.Forecast(day)));
+        if (!told || !newWeek) Offers();
         return about;
 
         void Special(string icon, string line)
