@@ -195,6 +195,18 @@ public class QuickTillDayTests
     }
 
     [Fact]
+    public void The_tea_corner_stays_where_another_till_has_no_line()
+    {
+        using var shop = new LiveShop(Rich());
+        shop.Play();
+        var (grid, corners) = (shop.Director.Grid, shop.Director.Node.Child("Nooks")!.Children);
+        var before = corners.Count(static corner => corner.Active);
+        grid.Place(UnitKind.Till, grid.FirstFree(UnitKind.Till, 0));
+        grid.Commit();
+        Assert.InRange(corners.Count(static corner => corner.Active), 1, before - 1);
+    }
+
+    [Fact]
     public void The_line_of_a_till_beside_it_ends_before_it_and_pushes_nothing()
     {
         using var shop = new LiveShop(Rich(""","kiosk":true,"kioskMoved":true,"kioskX":6,"kioskLeft":false"""));

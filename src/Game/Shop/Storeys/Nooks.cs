@@ -124,8 +124,14 @@ public sealed class Nooks(ShopDirector shop, Node parent, int floor)
     bool HasSpace(float x)
     {
         var grid = shop.Grid;
-        if (x + HalfWidth >= grid.RoomEndOn(floor) || grid.Tills.Any(till => till.Floor == floor)) return false;
+        if (x + HalfWidth >= grid.RoomEndOn(floor) || grid.Tills.Any(till => till.Floor == floor && Queues(till))) return false;
         if (grid.QuickTill?.Takes(floor, x - HalfWidth, x + HalfWidth) == true) return false;
         return !grid.Units.Any(unit => unit.Floor == floor && unit.InMiddle && MathF.Abs(unit.CenterX - x) < unit.Width / 2 + HalfWidth);
+
+        bool Queues(Unit till)
+        {
+            var (low, high) = till.Counter!.Stretch(till.CenterX);
+            return low < x + HalfWidth && high > x - HalfWidth;
+        }
     }
 }
