@@ -45,7 +45,7 @@ static class PhotoPlaces
         ["pier_garden"] = (new(-0.5f, 0.1f, 45.4f), 0, new(0, 0.88f, -3.7f), new(0, 1.2f, 0), 51),
         ["street_festival"] = (new(-2.95f, 0, 13.5f), 0, new(0, 1.1f, -3.5f), new(0, 0.98f, 0), 49),
         ["playground"] = (new(25.92f, 0, 38.7f), 180, new(0, 1.9f, -3.7f), new(0, 1.05f, 0), 50),
-        ["lighthouse"] = (new(9.2f, 0.1f, 44.6f), -7, new(0, 1.2f, -6.1f), new(0, 1.08f, 0), 27),
+        ["lighthouse"] = (new(9.2f, 0.1f, 44.6f), -19, new(0, 1.08f, -6.1f), new(0, 1.08f, 0), 27),
     };
 
     /// <summary>The place for a new storey's photograph: between two nooks, near to where the player looks.</summary>
