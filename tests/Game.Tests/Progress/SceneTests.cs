@@ -46,6 +46,23 @@ public class SceneTests
     }
 
     [Fact]
+    public void A_record_that_found_no_quiet_moment_is_no_news_the_next_morning()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5));
+        shop.Play();
+        shop.Wait(2);
+        shop.Director.Ordering.Sheet.Show();
+        shop.Director.Joy.Record(9);
+        shop.Director.State.NextDay();
+        shop.Director.Hud.CloseModal(quiet: true);
+        for (var i = 0; i < 40; i++)
+        {
+            shop.Wait(0.25f);
+            Assert.False(shop.Director.Joy.Celebrating);
+        }
+    }
+
+    [Fact]
     public void Nothing_comes_while_somebody_waits_and_after_closing_one_after_the_other()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));

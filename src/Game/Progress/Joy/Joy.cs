@@ -133,17 +133,24 @@ public sealed class Joy(ShopDirector shop) : Feature(shop)
         void Cheer() => Hang(Tr.Get("Siftah!"), HangSeconds, Sounds.Goal, HeightOverSpeaker, SpanOverSpeaker);
     }
 
-    /// <summary>Celebrates more shoppers than ever, who count along. Whoever is served while the news waits counts as well.</summary>
-    public void Record(int beaten) => When(() => FreeForPennants, () =>
+    /// <summary>Celebrates more shoppers than ever, who count along. Whoever is served while the news waits counts as well;
+    /// the next morning it is none any more.</summary>
+    public void Record(int beaten)
     {
-        var (served, speaks) = (Now(), 0);
-        Hang(Tr.F("Rekor {0}", served), HangSeconds, board => board.CountUp(served, CallOut));
-        Dance(Grid.Units);
-        Hud.ToastLater(() => Tr.F("Yeni rekor: {0} müşteri!", Now()));
+        var day = State.Day;
+        When(() => FreeForPennants, () =>
+        {
+            if (State.Day != day) return;
+            var (served, speaks) = (Now(), 0);
+            Hang(Tr.F("Rekor {0}", served), HangSeconds, board => board.CountUp(served, CallOut));
+            Dance(Grid.Units);
+            Hud.ToastLater(() => Tr.F("Yeni rekor: {0} müşteri!", Now()));
+
+            void CallOut(int number) => Call(Tr.F("{0}!", CardKit.Number(number)), speaks++, JoyBoard.NumbersCounted);
+        });
 
         int Now() => Math.Max(beaten, Shop.Sales.ServedNow);
-        void CallOut(int number) => Call(Tr.F("{0}!", CardKit.Number(number)), speaks++, JoyBoard.NumbersCounted);
-    });
+    }
 
     /// <summary>Celebrates that every good of a kind has its medal: they show off one after the other, and so do their shelves.</summary>
     public void AlbumSet(StorageKind kind, string name, string why) => Shop.Later(AfterMedal, () => When(() => FreeForPennants, () =>
