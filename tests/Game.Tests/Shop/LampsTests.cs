@@ -35,6 +35,14 @@ public class LampsTests
         Assert.True(lamps.Power > 5 && shop.Director.Features.Power >= lamps.Power);
         Assert.True(shop.Director.Light!.Dim < 0.05f);
 
+        shop.Director.Ordering.Sheet.Show();                              // the clock stands still
+        shop.Wait(0.1f);
+        var power = lamps.Power;
+        shop.Wait(20);
+        Assert.Equal(power, lamps.Power);
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Wait(0.5f);
+
         shop.Host.Drag(at.X, at.Y, at.X, at.Y, 0.6f);                     // a finger that rests there
         shop.Wait(0.5f);
         Assert.Equal((true, true), (lamps.On, World.Find("Buy") is { ActiveInTree: true }));

@@ -31,6 +31,7 @@ public sealed partial class Lamps(ShopDirector shop) : Feature(shop)
     TimerBadge badge = null!;
     LampButton button = null!;
     float burnt, nextGrumble;                                             // cents; seconds of the shop's time
+    float countedUntil;                                                   // seconds of the day
     bool hinted, wasClosing;
 
     public bool On => State.Data.lightsOn;
@@ -59,7 +60,7 @@ public sealed partial class Lamps(ShopDirector shop) : Feature(shop)
     /// <summary>Begins a day with the lamps out, as they were put out last night, unless the day goes on.</summary>
     public override void Morning()
     {
-        (burnt, hinted) = (0, false);
+        (burnt, countedUntil, hinted) = (0, 0, false);
         RestTimer();
         if (!Shop.Kept.Returns) Put(on: false, animate: false);
     }
@@ -72,7 +73,7 @@ public sealed partial class Lamps(ShopDirector shop) : Feature(shop)
 
     public override void Resume(ShopDaySave day)
     {
-        burnt = day.lightCents;
+        (burnt, countedUntil) = (day.lightCents, Shop.Day.Seconds);
         Held = day.Count(ShopDaySave.LightsHeld);
         ShowSwitch(animate: false);
     }
@@ -183,7 +184,9 @@ public sealed partial class Lamps(ShopDirector shop) : Feature(shop)
         Shine();
         if (!Shop.Day.Trading) return;
 
-        if (On) burnt += Time.Delta * CentsPerHour * DayClock.HoursOpen / MathF.Max(Shop.Day.Length, 1);
+        var since = Shop.Day.Seconds - countedUntil;                      // none while the clock stands still
+        countedUntil = Shop.Day.Seconds;
+        if (On) burnt += since * CentsPerHour * DayClock.HoursOpen / MathF.Max(Shop.Day.Length, 1);
         else if (TimerLights()) return;
         if (Gloom > 0.45f && Time.Now >= nextGrumble && People.Present > 0)
         {
