@@ -130,9 +130,11 @@ partial class DevCommands
 
     static void LevelUp(ShopDirector shop) => shop.Progress.AddStored(shop.Progress.XpToNext - shop.Progress.Xp);
 
+    // All points at once: while level-ups wait, the levels come one after the other later.
     static void Reach(ShopDirector shop, int level)
     {
-        while (shop.Progress.Level < level) LevelUp(shop);
+        var now = shop.Progress.Level;
+        shop.Progress.AddStored(Enumerable.Range(now, Math.Max(0, level - now)).Sum(ShopProgress.Need) - shop.Progress.Xp);
     }
 
     // Leaves the shop without goods and money: in the morning the wholesaler must help out.
