@@ -35,4 +35,19 @@ public class PostTests
         Assert.False(director.Editing.Parting.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));  // its cashier has no other
         Assert.Equal(2, director.Tills.All.Count);
     }
+
+    [Fact]
+    public void After_closing_no_till_says_that_it_is_open()
+    {
+        using var shop = new TillShop();
+        var director = shop.Director;
+        director.Grid.Place(UnitKind.Till, director.Grid.FirstFree(UnitKind.Till, 0));
+        director.Grid.Commit();
+        var counter = director.Tills.UnitOf(director.Tills.All[1])!.Counter!;
+        counter.Open = true;
+        director.Tills.RefreshSigns();
+        Assert.True(counter.Sign!.SaysOpen);
+        director.Day.Close();
+        Assert.False(counter.Sign.SaysOpen);
+    }
 }

@@ -22,7 +22,7 @@ partial class Tills
             units[till] = unit;
             tills.Add(till);
             Wire(till);
-            unit.Counter?.Sign.IfAlive?.Show(Takes(till), animate: false);
+            unit.Counter?.Sign.IfAlive?.Show(SaysOpen(till), animate: false);
         }
         for (var i = 1; i < tills.Count; i++) UnitOf(tills[i])?.Counter?.Sign.IfAlive?.SetPrefix($"<color=#4E3F57>{i + 1}</color>  ");
         RefreshQueueChip();
@@ -42,8 +42,11 @@ partial class Tills
 
     public void RefreshSigns()
     {
-        foreach (var till in tills) UnitOf(till)?.Counter?.Sign.IfAlive?.Show(Takes(till), animate: true);
+        foreach (var till in tills) UnitOf(till)?.Counter?.Sign.IfAlive?.Show(SaysOpen(till), animate: true);
     }
+
+    // After closing no till does, whoever stands there.
+    bool SaysOpen(Checkout till) => Takes(till) && !Shop.Day.Closed;
 
     /// <summary>Brings what free tills say to the room in line with the board on the door.</summary>
     public void Greet()

@@ -93,13 +93,14 @@ public sealed class DayClock(ShopDirector shop) : Feature(shop)
         if (Shop.Light.Alive) Shop.Light.GoTo(hour, seconds);
     }
 
-    /// <summary>Turns the signs at all doors and at the till.</summary>
+    /// <summary>Turns the signs at all doors and at the tills.</summary>
     public void Sign(bool open, bool animate)
     {
         if (Shop.Sign.Alive) Shop.Sign.Show(open, animate);
         foreach (var door in ShopEntrance.All) door.Sign.Show(open, animate);
         // the counter's board says the same as the door
         if (Shop.MainTill.Alive) Shop.MainTill.Node.Find<ShopSign>()?.Show(open, animate);
+        Shop.Tills.RefreshSigns();
         Shop.Tills.Greet();
     }
 
