@@ -227,7 +227,7 @@ public sealed partial class Hiring(ShopDirector shop) : Feature(shop)
     string TellBreak(StaffSave member)
     {
         var worked = Shop.Day.Prepping && member.workedDay == State.Day;
-        return Tr.F(worked ? "{0} molada. Sabah çalıştı, bugünkü maaşını alacak" : "{0} molada", member.Shown);
+        return Tr.F(worked ? "{0} molada. Sabah çalıştı, bugünkü yevmiyesini alacak" : "{0} molada", member.Shown);
     }
 
     /// <summary>Gives somebody the player's own name; empty, or the given one, brings that back.</summary>
