@@ -557,6 +557,19 @@ public class ShelfViewTests
     }
 
     [Fact]
+    public void Goods_that_arrive_while_the_player_looks_push_no_carton_aside()
+    {
+        using var keeper = new Shopkeeper();
+        var row = keeper.Shop.ShelfView.Row!;
+        var places = (row.ScreenOf(keeper.Pasta), row.ScreenOf(keeper.Rice));
+        var flour = keeper.Shop.Catalog.Product("flour")!;                // which has no place yet, and so would be the first
+        keeper.Shop.State.Add(flour, flour.BoxSize);
+        keeper.Wait(1);
+        Assert.NotNull(row.ScreenOf(flour));
+        Assert.Equal(places, (row.ScreenOf(keeper.Pasta), row.ScreenOf(keeper.Rice)));
+    }
+
+    [Fact]
     public void Stocking_without_a_new_item_costs_no_memory()
     {
         using var keeper = new Shopkeeper();

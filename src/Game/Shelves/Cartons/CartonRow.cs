@@ -51,6 +51,7 @@ public sealed partial class CartonRow : Component
             ranks.Clear();
         }
         List(order, same && IndexOf(state.HeldProduct) >= 0 ? state.HeldProduct : null);      // its place stays free: the others don't move
+        if (same) JoinLast();
         if (!order.Exists(product => state.BoxesOf(product) > 0)) order.Clear();
         for (var i = slots.Count - 1; i >= 0; i--)
         {
@@ -62,6 +63,14 @@ public sealed partial class CartonRow : Component
         scrollMax = Math.Max(0, Width * (slots.Count - 1) - (BandRight - BandLeft - Width));
         scroll = Math.Clamp(scroll, 0, scrollMax);
         WriteEmpty();
+    }
+
+    // What comes while the player looks joins at the end: nothing changes places under the finger.
+    void JoinLast()
+    {
+        ProductDefinition[] stay = [.. order.Where(product => IndexOf(product) >= 0).OrderBy(IndexOf)], come = [.. order.Except(stay)];
+        order.Clear();
+        order.AddRange([.. stay, .. come]);
     }
 
     Slot SlotAt(int index, ProductDefinition product, bool same)
