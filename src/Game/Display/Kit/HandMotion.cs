@@ -19,7 +19,8 @@ static class HandMotion
     const float RimShare = 0.42f;                                         // of a control's height, from its middle
     const float SideInset = 0.04f;                                        // of a control's width
     const float PictureInset = 0.12f;                                     // of its height
-    const float CornerInset = 0.27f;                                      // of a key's width and height: beside what is written on it
+    const float BelowWords = 0.23f;                                       // of a key's height: below what is written on it
+    const float AsideOfWords = 0.08f;                                     // of a key's width: nearer to the next one it would seem to mean that
     const float CornerScale = 0.55f;                                      // among keys
     const float DragSeconds = 2;
     const float PressEnd = 0.15f;                                         // of a drag's time, as are the next two
@@ -76,7 +77,7 @@ static class HandMotion
     public static Vector2 LeftOf(Area control) => new(control.X + SideInset * control.Width, control.Center.Y);
 
     /// <summary>Where a hand points at a key: from there it lies between what is written on this one and on those around it.</summary>
-    public static Vector2 CornerOf(Area key) => key.Center + (0.5f - CornerInset) * new Vector2(key.Width, -key.Height);
+    public static Vector2 CornerOf(Area key) => key.Center + new Vector2(AsideOfWords * key.Width, -BelowWords * key.Height);
 
     /// <summary>Where a hand points at a picture that rises from its button: further down it would hide it.</summary>
     public static Vector2 TopOf(Area picture) => new(picture.Center.X, picture.Max.Y - PictureInset * picture.Height);
