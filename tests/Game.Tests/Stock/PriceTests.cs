@@ -34,7 +34,7 @@ public class PriceTests
     public void A_week_draws_its_deals_and_theme_and_keeps_them()
     {
         using var shop = new PaperShop();
-        shop.Data.licenses.AddRange(["snacks", "drinks", "produce"]);
+        shop.Data.licenses.AddRange(["snacks", "drinks", "produce", "cafe"]);
         var seen = new HashSet<string>();
         for (var week = 0; week < 8; week++)
         {
@@ -43,6 +43,7 @@ public class PriceTests
             var theme = shop.Prices.Theme;
             Assert.Equal(3, deals.Length);
             Assert.InRange(shop.Prices.Dear.Count, 0, 2);
+            Assert.All(deals.Concat(shop.Prices.Dear), product => Assert.True(Ordering.Wholesale(product)));
             Assert.DoesNotContain(shop.Prices.Dear, product => product.Aisle == theme.Aisle || deals.Contains(product));
             Assert.All(deals, product => Assert.InRange(shop.Prices.BoxCost(product), 1, product.BoxCost * 3 / 4 + 1));
             Assert.Equal(theme, shop.Prices.ThemeFor(week));

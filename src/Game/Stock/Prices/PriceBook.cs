@@ -221,7 +221,7 @@ public sealed class PriceBook
         var open = OpenProducts();
         theme = PickTheme(open, Week);
 
-        var shuffled = open.ToArray();
+        var shuffled = open.FindAll(Ordering.Wholesale).ToArray();
         new Dice(Maths.Scatter(Week + 17)).Shuffle(shuffled);          // scattered, so that neighbouring weeks don't draw much the same
         foreach (var product in shuffled)
         {
