@@ -365,11 +365,9 @@ public class CafeDayTests
         foreach (var name in new[] { "cafe_bistro", "cafe_table4" })
         {
             var kind = UnitKind.SeatingOf(name)!;
-            var place = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!.Places[0];
-            place.Serve(croissant.Spawn(place.Table.Node)!, croissant);
-            place.Leave(messy: true);
-            places.Add(place);
+            places.Add(director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!.Places[0]);
         }
+        places.ForEach(Soil);
         director.Day.Open();
         var janitor = director.Hiring.Crew!.Workers[0];
         foreach (var left in new[] { 1, 0 })
@@ -382,6 +380,20 @@ public class CafeDayTests
             shop.Until(() => places.Count(place => place.State == SeatState.Dirty) == left, 200, "a cleared table");
         }
         Assert.Equal(2, director.Kept.Count(ShopDaySave.TablesCleared));
+
+        places.ForEach(Soil);
+        shop.Until(() => janitor.Doing == Worker.Activity.AtTable, 200, "a janitor at a table again");
+        shop.Until(() =>
+        {
+            Assert.True(janitor.Doing is Worker.Activity.ToTable or Worker.Activity.AtTable, $"{janitor.Doing} between two tables");
+            return places.TrueForAll(place => place.State != SeatState.Dirty);
+        }, 200, "both tables cleared");
+
+        void Soil(SeatPlace place)
+        {
+            place.Serve(croissant.Spawn(place.Table.Node)!, croissant);
+            place.Leave(messy: true);
+        }
     }
 
     [Fact]

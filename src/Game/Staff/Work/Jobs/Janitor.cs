@@ -45,7 +45,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         var spills = Crew.Director.Spills;
         Func<bool> spilt = () => spills.NextFor(Self, NoticeAfter) != null;
         Func<bool> gone = () => spill is not { Alive: true, IsWiped: false } || Time.Now - spill.RubbedAt < 1;
-        var (nextWipe, nextPolish) = (TimeAfter(WipeLeast, WipeMost), TimeAfter(PolishLeast, PolishMost));
+        var (nextTable, nextWipe, nextPolish) = (0f, TimeAfter(WipeLeast, WipeMost), TimeAfter(PolishLeast, PolishMost));
         while (true)
         {
             if (Self.Night)
@@ -65,10 +65,12 @@ public sealed class Janitor(Worker worker) : Job(worker)
             }
             FollowTheView();
             Self.TurnBack = spilt;
-            if (Time.Now >= nextWipe && Crew.Director.Tables.NextToClear(Node.Position) is { } table)
+            if (Time.Now >= nextTable && Crew.Director.Tables.NextToClear(Node.Position) is { } table)
             {
-                nextWipe = TimeAfter(2, 4);
                 yield return ClearTable(table);
+                Self.TurnBack = null;
+                if (table.Dirty) nextTable = TimeAfter(2, 4);             // nobody gets to it now
+                continue;
             }
             if (Time.Now >= nextWipe)
             {
