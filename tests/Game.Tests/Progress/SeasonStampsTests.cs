@@ -59,6 +59,23 @@ public class SeasonStampsTests
     }
 
     [Fact]
+    public void A_stamp_is_taken_alone_and_a_coupon_waits_until_the_last_one_is_used()
+    {
+        using var shop = Open(",\"seasonKey\":202701,\"seasonAllowanceDay\":20270104,\"seasonPoints\":3000");
+        var (season, data) = (shop.Director.SeasonStamps, shop.Director.State.Data);
+        shop.Tap("Season");
+        shop.Tap("Prize3");
+        shop.Wait(1);
+        Assert.Equal((10, 10), (data.orderCoupon, season.Waiting));
+        shop.Tap("All");
+        shop.Wait(1);
+        Assert.Equal((10, 0), (data.orderCoupon, season.Waiting));
+        data.orderCoupon = 0;                                             // as after an order
+        season.TakeAll(default);
+        Assert.Equal((15, 0), (data.orderCoupon, season.Waiting));
+    }
+
+    [Fact]
     public void The_last_stamp_brings_a_badge_for_the_diary_and_the_card_says_so()
     {
         using var shop = Open(",\"seasonKey\":202701,\"seasonAllowanceDay\":20270104,\"seasonPoints\":7500,\"seasonFreeMask\":536870911");

@@ -23,7 +23,10 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
 
     bool CardFull => season.Stamps == SeasonPrizes.Stamps;
 
-    public void Show()
+    public void Show() => Show(StampPitch * season.Ready.FirstOrDefault(Math.Max(0, season.Stamps - 1)));
+
+    // `start`: how far the row of stamps has been moved along.
+    void Show(float start)
     {
         var face = Hud.OpenModal(new(1760, 960));
         var clock = Cell(Header(face, "stamp", $"{season.Title} · {season.MonthName}", Palette.Mint), "Left", touch: false).Rect;
@@ -42,7 +45,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
         else if (season.Waiting > 0) Waiting(column);
         else AddNextPrize(column);
         if (!done) Ways(Filling(Column(top)));
-        Stamps(Filling(UIKit.Well(body).Rect, 228));
+        Stamps(Filling(UIKit.Well(body).Rect, 228), start);
     }
 
     void AddNextPrize(RectNode hero)
@@ -54,7 +57,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
 
     void Waiting(RectNode hero)
     {
-        Gifts(hero, Tr.Get("Hediyen hazır!"), SeasonPrizes.Together(season.Untaken.SelectMany(SeasonPrizes.Both)));
+        Gifts(hero, Tr.Get("Hediyen hazır!"), SeasonPrizes.Together(season.Ready.SelectMany(SeasonPrizes.Both)));
         Main(Act(hero, "All", Tr.Get(season.Waiting > 1 ? "Hepsini al" : "Al"), Palette.Coral, 460, 116, () =>
         {
             season.TakeAll(MiddleOf(hero));
@@ -95,11 +98,10 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
         Line(column, Tr.Get("Bugün bolca topladın! Tam puan gece yarısından sonra"), 32, SoftInk);
     }
 
-    void Stamps(RectNode well)
+    void Stamps(RectNode well, float start)
     {
         const float length = SeasonPrizes.Stamps * StampPitch, sight = StampsInSight * StampPitch;
-        var focus = StampPitch * Math.Max(0, season.Stamps - 1) + sight / 2;
-        var strip = ScrollRow("Stamps", well, new(20, -12), new(sight, CellHeight + 12), length, focus, StampPitch);
+        var strip = ScrollRow("Stamps", well, new(20, -12), new(sight, CellHeight + 12), length, start + sight / 2, StampPitch);
         for (var stamp = 0; stamp < SeasonPrizes.Stamps; stamp++) Stamp(strip, stamp, 8 + StampPitch * stamp);
     }
 
@@ -110,8 +112,16 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
         if (Leads(stamp)) PatchAt(strip, "Next", Palette.Coral, x - 7, 0, CellWidth + 14, CellHeight + 10, 34);
         Color? untaken = gifts.Length > 1 ? NotePaper : null;
         var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? takenPaper : untaken, touch: true);
-        if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon))
-            cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.FreeGifts.Explain });
+        if (season.Ready.Contains(stamp))
+            Press(() =>
+            {
+                season.TakePrize(stamp, MiddleOf(cell));
+                Show(-strip.Anchored.X);
+            });
+        else if (stamp < season.Stamps && !taken)
+            Press(() => Hud.Refuse(Tr.F("Elinde %{0} kupon var: siparişte kullanınca bu da senin", Shop.Ordering.Coupon)));
+        else if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon))
+            Press(Shop.FreeGifts.Explain);
         var column = UIBuild.Stretch(Column(cell, 4, Align.Center), 2, 2, 10, 10);
         var row = Filling(Row(column, 0));
         foreach (var gift in gifts)
@@ -121,6 +131,8 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
             if (!taken) Line(place, Caption(gift, alone: gifts.Length == 1), 27, align: Align.Center).Bold = true;
         }
         if (taken) Tick(Space(column, 58, 58), 29, 29, 58);
+
+        void Press(Action press) => cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = press });
     }
 
     // Two beside each other have room for a number each; the badge needs none.
@@ -133,5 +145,5 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
     };
 
     // Whether a stamp stands out: the next one, or all that can be taken.
-    bool Leads(int stamp) => season.Waiting > 0 ? stamp < season.Stamps && !season.Taken(stamp) : stamp == season.Stamps;
+    bool Leads(int stamp) => season.Waiting > 0 ? season.Ready.Contains(stamp) : stamp == season.Stamps;
 }

@@ -48,9 +48,12 @@ public sealed class SeasonStamps(ShopDirector shop) : Feature(shop)
     public int Towards => Stamps == SeasonPrizes.Stamps ? SeasonPrizes.PointsPerStamp : Points % SeasonPrizes.PointsPerStamp;
     public bool Taken(int stamp) => (Data.seasonFreeMask >> stamp & 1) == 1;
 
-    /// <summary>The stamps whose gifts wait.</summary>
-    public IEnumerable<int> Untaken => Enumerable.Range(0, Stamps).Where(stamp => !Taken(stamp));
-    public int Waiting => Untaken.Count();
+    IEnumerable<int> Untaken => Enumerable.Range(0, Stamps).Where(stamp => !Taken(stamp));
+
+    /// <summary>The stamps whose gifts can be taken: a coupon waits until the one that the player holds is used.</summary>
+    public IEnumerable<int> Ready =>
+        Untaken.Where(stamp => Shop.Ordering.Coupon == 0 || SeasonPrizes.Of(stamp).Kind != SeasonPrize.Coupon);
+    public int Waiting => Ready.Count();
 
     public string Title => Tr.F("{0} Kartı", Tr.Get(names[MonthNow - 1]));
     public string MonthName => Tr.Get(months[MonthNow - 1]);
@@ -198,15 +201,16 @@ public sealed class SeasonStamps(ShopDirector shop) : Feature(shop)
     public bool TakePrize(int stamp, Vector2 from)
     {
         Roll();
-        if (stamp < 0 || stamp >= Stamps || Taken(stamp)) return false;
+        if (!Ready.Contains(stamp)) return false;
         Grant(stamp, from, quiet: false);
         Refresh();
         return true;
     }
 
+    /// <summary>Takes whatever can be taken, and of several coupons the best, which comes last.</summary>
     public void TakeAll(Vector2 from)
     {
-        for (int stamp = 0; stamp < Stamps; stamp++) TakePrize(stamp, from);
+        for (var stamp = Stamps - 1; stamp >= 0; stamp--) TakePrize(stamp, from);
     }
 
     void Grant(int stamp, Vector2? from, bool quiet)
