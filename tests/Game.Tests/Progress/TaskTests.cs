@@ -28,6 +28,25 @@ public class TaskTests
         Assert.Equal((5, 0), (book.taskDay, book.tasks.Count(task => task.claimed)));
     }
 
+    [Fact]
+    public void The_cats_paw_comes_down_on_each_task_that_is_taken()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(4));
+        shop.Play();
+        var (quests, thumps) = (shop.Director.Quests, 0);
+        ShopSounds.Played += (clip, _, _) => thumps += clip.Name == "stamp" ? 1 : 0;
+        foreach (var task in quests.Book!.tasks) shop.Director.Report(task.kind, task.target);
+        shop.Director.Hud.CloseModal(quiet: true);
+        quests.OpenQuests();
+        shop.Tap("TabToday");
+        for (var task = 0; task < quests.Book.tasks.Count; task++)
+        {
+            shop.Tap("Stamp" + task);
+            shop.Wait(1);
+            Assert.Equal(task + 1, thumps);
+        }
+    }
+
     /// <summary>The shelves were still bare when the task led to the sign, and its tap opened the doors.</summary>
     [Fact]
     public void A_task_for_a_chore_leads_to_any_but_the_sign_that_opens_the_shop()

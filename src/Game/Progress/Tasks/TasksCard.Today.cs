@@ -167,8 +167,8 @@ partial class TasksCard
 
     void TakeReward(int index)
     {
-        stampedField = index;
         tasks.ClaimTask(index, MiddleOf(fields?.Child("Stamp" + Number(index)) as RectNode ?? body!));
+        stampedField = index;                                             // only now: paying may draw the card as well
         ShowTab(quests: false, animate: false);
     }
 
