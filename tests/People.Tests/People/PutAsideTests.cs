@@ -123,16 +123,19 @@ public class PutAsideTests
         Assert.Equal((3, null, 5), (shop.PutAside.Fetched, row.request, row.points - points));
     }
 
-    [Fact]
-    public void What_is_in_her_own_basket_counts()
+    [Theory]
+    [InlineData(2, 1), InlineData(0, 3)]
+    public void What_is_in_her_own_basket_counts(int left, int basket)
     {
-        using var live = Morning(due: 6, flour: 2);
+        using var live = Morning(due: 6, flour: left);
         var shop = live.Director;
-        var (flour, ayse, _) = Of(shop);
+        var (flour, ayse, row) = Of(shop);
         var shopper = Ayse(live);
-        shopper.Bought.Add(flour);
+        var (points, coins) = (row.points, shop.Purse.Coins);
+        for (var i = 0; i < basket; i++) shopper.Bought.Add(flour);
         shop.PutAside.Served(shopper, ayse);
-        Assert.Equal(2, shop.PutAside.Fetched);
+        Assert.Equal((left, 3), (shop.PutAside.Fetched, row.points - points));
+        Assert.True(shop.Purse.Coins > coins);
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class PutAside(ShopDirector shop) : Feature(shop)
     {
         Shop.Regulars.ClearRequest(regular);
         var there = Math.Min(count, ToTake(product));
-        if (there < 1 || there + shopper.Bought.Count(good => good == product) < count)
+        if (there + shopper.Bought.Count(good => good == product) < count)
         {
             SayLater(shopper, Tr.F("{0} ayıramadın mı? Olsun...", product), 1.2f, 2);
             Hud.Toast(Tr.F("{0}'ye {1} {2} ayıramadık", regular.Name, count, product));
@@ -65,8 +65,8 @@ public sealed class PutAside(ShopDirector shop) : Feature(shop)
         WorldFx.Hearts(hearts, Catalog.Heart, 6);
         Sounds.Goal();
         SayLater(shopper, Tr.F(regular.GotKey, product), 1.2f, 2.6f);
-        var price = taken * Shop.Prices.Price(product);
-        var amount = price + (int)MathF.Ceiling(price * ThanksShare);
+        var price = Shop.Prices.Price(product);
+        var amount = taken * price + (int)MathF.Ceiling(count * price * ThanksShare);
         Hud.Toast(Tr.F("{0} ayırttıklarını aldı: +{1}", regular.Name, Money.Format(amount)));
         Shop.Purse.Earn(amount, MoneyReason.Request, hearts);
         Shop.Report(Deeds.Request);
