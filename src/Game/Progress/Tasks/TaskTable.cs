@@ -169,7 +169,7 @@ public static class TaskTable
         [Deeds.ScanRun] = (_ => 1.5f, 3),
         [Deeds.WaterPots] = (_ => 1, 3),
         [Deeds.PackByHand] = (_ => 1, 2),
-        [Deeds.Harvest] = (_ => 0.5f, 2),
+        [Deeds.Harvest] = (level => 0.25f * Pots.OpenAt(level), 2),
         [Deeds.Request] = (_ => 0.3f, OtherQuestMin),
     };
 
