@@ -144,6 +144,25 @@ public class SaleTests
     }
 
     [Fact]
+    public void The_coin_of_a_run_goes_though_the_player_leaves_the_till()
+    {
+        using var shop = new TillShop();
+        shop.Bring(3);
+        while (shop.Till.Belt.Count > 0)
+        {
+            shop.Tap(shop.Till.Belt[0].Item.Position + new Vector3(0, 0.05f, 0));
+            shop.Wait(0.6f);
+        }
+        var coin = World.Find("Combo")!.Child("Coin")!;
+        Assert.True(coin.Active);
+        shop.Director.Modes.Leave();
+        shop.Wait(3);
+        shop.Director.TillView.Enter();
+        shop.Wait(1);
+        Assert.False(coin.Active);
+    }
+
+    [Fact]
     public void Praise_for_quick_hands_is_read_whole_in_every_language()
     {
         using var shop = new TillShop();

@@ -61,7 +61,7 @@ public sealed class ScanStreak(Checkout till)
         if (shown)
         {
             shown = false;
-            Watching?.Hud.Combo.ShowRun(0);
+            till.Shop?.Hud.Combo.ShowRun(0);                              // also if the player has just left the till
         }
         if (length < PaysFrom || till.AutoServe || !till.Counter.Scanner.Alive) return;
         Ended?.Invoke(length, till.Counter.Scanner.Position + new Vector3(0, 0.4f, 0));
