@@ -63,6 +63,7 @@ public class SaveScreensTests
 
         Tap(12, apart: 0.1f);                                     // nobody reads a warning so fast
         Assert.Equal((1, false), (button.Taps, button.Busy));
+        Assert.Contains("Acele etme!", World.Find("ResetHint")!.Get<Label>()!.Text, StringComparison.Ordinal);
         game.Wait(0.7f);
         Tap(4, apart: 0.7f);
         Assert.True(button.Busy);

@@ -1,7 +1,7 @@
 namespace Tarn;
 
 /// <summary>Erases all progress on the fifth tap in a row, and gets hotter with each.
-/// A tap before the last warning could be read only brings it again.</summary>
+/// A tap before the last warning could be read only brings it again, and asks for slower ones.</summary>
 public sealed class SaveResetButton : Component
 {
     const int TapsNeeded = 5;
@@ -102,14 +102,17 @@ public sealed class SaveResetButton : Component
         lastTap = Time.Real;
         if (Taps > 0 && since > TapWindow) Calm(0);
         if (Taps == 0) glyphRest ??= glyph.Color;
-        if (Taps == 0 || since >= ReadSeconds) Taps++;
+        var hasty = Taps > 0 && since < ReadSeconds;
+        if (!hasty) Taps++;
         if (Taps >= TapsNeeded)
         {
             Erase().Forget();
             return;
         }
 
-        ShowHint(Taps == TapsNeeded - 1 ? Loc.Get("Son dokunuşta her şey silinir") : Loc.Format("{0} dokunuş daha: her şey silinir", TapsNeeded - Taps));
+        var left = TapsNeeded - Taps;
+        var warning = left == 1 ? Loc.Get("Son dokunuşta her şey silinir") : Loc.Format("{0} dokunuş daha: her şey silinir", left);
+        ShowHint(hasty ? Loc.Format("Acele etme! {0}", warning) : warning);
         Heat(Taps * 0.25f, 0.18f);
         Shake();
         haptics?.Play(buzz[Taps - 1]);
