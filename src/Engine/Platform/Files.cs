@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>Files that matter: written beside, flushed to the disk,
 /// then moved over the old one, so that a crash leaves one of the two whole.
-/// Names are paths below `Device.DataFolder`, or whole paths to a folder that the player chose; tests keep them in memory.</summary>
+/// Names are paths below `Device.DataFolder`, or whole paths to a folder that the player chose, with a "/" before the file
+/// on every system; tests keep them in memory.</summary>
 public static class Files
 {
     const string UnfinishedEnding = ".new";

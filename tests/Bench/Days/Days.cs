@@ -172,7 +172,7 @@ static class Days
         hands.Wait(ArriveSeconds);                                        // the shop as the player finds it
         for (var day = 0; day < days; day++) robot.PlayDay();
         foreach (var page in robot.Shop.State.Data.diary)
-            if (page.photo is { Length: > 0 } photo && Files.Read(Path.Combine(DiaryPhotos.Folder, photo)) is { } taken)
+            if (page.photo is { Length: > 0 } photo && Files.Read(DiaryPhotos.FileOf(photo)) is { } taken)
                 File.WriteAllBytes(Path.Combine(folder, $"diary-{page.day:00}-{page.key}.jpg"), taken);
         return tour.Pictures > 0 ? 0 : 1;
     }

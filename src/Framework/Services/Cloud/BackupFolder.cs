@@ -27,7 +27,7 @@ public sealed class BackupFolder(string savedGameName) : ICloudStore
         }
     }
 
-    string File => Path.Combine(folder!, savedGameName + ".json");
+    string File => $"{folder}/{savedGameName}.json";
 
     public async Task<bool> SignIn(bool silent)
     {

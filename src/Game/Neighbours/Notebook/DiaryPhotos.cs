@@ -127,6 +127,9 @@ public sealed class DiaryPhotos(ShopDirector shop) : Feature(shop)
 
     public bool Mount(RectNode frame, DiaryEntry page, Action back) => Polaroids.Mount(frame, page, back);
 
+    /// <summary>The name of a page's photograph among the game's files.</summary>
+    public static string FileOf(string photo) => $"{Folder}/{photo}";
+
     // Takes the pictures one after the other. One that fails doesn't keep the next from being taken.
     IEnumerator Snap()
     {
@@ -308,7 +311,7 @@ public sealed class DiaryPhotos(ShopDirector shop) : Feature(shop)
         var name = $"p{Time.Utc().Ticks}.jpg";
         try
         {
-            Files.Write(Path.Combine(Folder, name), bytes);
+            Files.Write(FileOf(name), bytes);
             page.photo = name;
             State.MarkDirty();
             DropOldest();
@@ -323,7 +326,7 @@ public sealed class DiaryPhotos(ShopDirector shop) : Feature(shop)
     {
         foreach (var page in Shop.Diary.Pages.Where(page => !string.IsNullOrEmpty(page.photo)).Reverse().Skip(PhotosKept))
         {
-            Files.Delete(Path.Combine(Folder, page.photo!));
+            Files.Delete(FileOf(page.photo!));
             page.photo = null;
         }
     }

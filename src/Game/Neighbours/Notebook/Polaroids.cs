@@ -53,7 +53,7 @@ sealed class Polaroids(ShopDirector shop) : HudPart(shop)
     Texture? Load(string file)
     {
         if (known.TryGetValue(file, out var photo)) return photo;
-        if (Files.Read(Path.Combine(DiaryPhotos.Folder, file)) is not { } bytes || Texture.Decode(bytes) is not { } read) return null;
+        if (Files.Read(DiaryPhotos.FileOf(file)) is not { } bytes || Texture.Decode(bytes) is not { } read) return null;
         return known[file] = read;
     }
 
@@ -101,7 +101,7 @@ sealed class Polaroids(ShopDirector shop) : HudPart(shop)
     public bool Mount(RectNode frame, DiaryEntry page, Action back)
     {
         if (page.photo is not { Length: > 0 } file) return false;
-        if (!known.ContainsKey(file) && !Files.Exists(Path.Combine(DiaryPhotos.Folder, file))) return false;
+        if (!known.ContainsKey(file) && !Files.Exists(DiaryPhotos.FileOf(file))) return false;
         var photo = UIBuild.Stretch(UIBuild.Rect("Photo", frame));
         undeveloped.Add((photo.Add(new RawImage { Color = waiting, TakesTouches = false }), file));
         Tappable(frame.Add(new Image { Color = Clear }), () =>
