@@ -15,7 +15,7 @@ public sealed class ProgramTests : IDisposable
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "pennyway.dll"), .. words]) { RedirectStandardError = true, RedirectStandardOutput = true };
         foreach (string name in (string[])["DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEO_DRIVER", "SDL_VIDEODRIVER"])
             start.Environment.Remove(name);
-        (start.Environment["XDG_DATA_HOME"], start.Environment["SDL_AUDIO_DRIVER"], start.Environment["PENNYWAY_LOG"]) =
+        (start.Environment["PENNYWAY_DATA"], start.Environment["SDL_AUDIO_DRIVER"], start.Environment["PENNYWAY_LOG"]) =
             (home, "dummy", "1");
         if (videoDriver != null) start.Environment["SDL_VIDEO_DRIVER"] = videoDriver;
         return Process.Start(start)!;

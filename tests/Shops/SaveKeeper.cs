@@ -33,13 +33,17 @@ static class SaveKeeper
         Environment.Exit(0);
     }
 
+    /// <summary>The program that runs these tests.</summary>
+    public static string TestProgram { get; } =
+        Path.Combine(AppContext.BaseDirectory, AppDomain.CurrentDomain.FriendlyName + (OperatingSystem.IsWindows() ? ".exe" : ""));
+
     public static System.Diagnostics.Process Start(string role, string folder)
     {
-        var start = new System.Diagnostics.ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, AppDomain.CurrentDomain.FriendlyName))
+        var start = new System.Diagnostics.ProcessStartInfo(TestProgram)
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
-            Environment = { [Role] = role, ["XDG_DATA_HOME"] = folder, ["DOTNET_TieredPGO"] = "0" },
+            Environment = { [Role] = role, ["PENNYWAY_DATA"] = folder, ["DOTNET_TieredPGO"] = "0" },
         };
         return System.Diagnostics.Process.Start(start)!;
     }

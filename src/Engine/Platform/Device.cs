@@ -14,9 +14,12 @@ public static class Device
 
     static bool littered;                                                 // something waits to be given back
 
-    /// <summary>The folder of saves, settings and photos.</summary>
-    public static string DataFolder => field ??= Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), FolderName);
+    /// <summary>The folder of saves, settings and photos. Whoever starts the game may name another in PENNYWAY_DATA.</summary>
+    public static string DataFolder => field ??= Environment.GetEnvironmentVariable("PENNYWAY_DATA") is { Length: > 0 } named
+        ? named
+        : Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            FolderName);
 
     /// <summary>The player's language as the system names it; tests and pictures always get "tr".</summary>
     public static string Language { get; internal set; } = "tr";

@@ -130,7 +130,8 @@ public static class Files
         }
     }
 
-    /// <summary>Puts one file in another's place and keeps the old one as a backup; the place is never empty meanwhile.</summary>
+    /// <summary>Puts one file in another's place and keeps the old one as a backup. The place is never empty meanwhile,
+    /// but on Windows: who finds nothing there after a crash takes the backup.</summary>
     public static void Replace(string from, string to, string backup)
     {
         lock (gate)

@@ -40,12 +40,12 @@ static class Kills
         {
             var dice = new Random(seed + lane);
             var home = Directory.CreateDirectory(Path.Combine(root, $"{lane}")).FullName;
-            var saves = Path.Combine(home, "Pennyway");
             while (Interlocked.Decrement(ref left) >= 0)
             {
                 var told = LastWords(home, dice);
-                if (Directory.GetFiles(saves, "*.tmp*").Length > 0) Interlocked.Increment(ref cut);
-                var found = Books.Saved(File.ReadAllText(Path.Combine(saves, JsonSaveService.ActiveFileName)));
+                if (Directory.GetFiles(home, "*.tmp*").Length > 0) Interlocked.Increment(ref cut);
+                var save = Path.Combine(home, JsonSaveService.ActiveFileName);
+                var found = Books.Saved(File.ReadAllText(File.Exists(save) ? save : Path.Combine(home, JsonSaveService.BackupFile)));
                 if (IsLast(told, found)) continue;
                 Interlocked.Increment(ref wrong);
                 Console.WriteLine($"told \"{told}\", found \"{found}\"");
@@ -61,7 +61,7 @@ static class Kills
     static Books? LastWords(string home, Random dice)
     {
         var start = Again.Start(Keeper, $"{dice.Next()}");
-        start.Environment["XDG_DATA_HOME"] = home;
+        start.Environment["PENNYWAY_DATA"] = home;
         (start.RedirectStandardError, start.RedirectStandardInput) = (true, true);
         using var game = Process.Start(start)!;
         game.BeginErrorReadLine();

@@ -22,7 +22,7 @@ static class ColdStart
         var home = Directory.CreateTempSubdirectory("pennyway");
         start.RedirectStandardError = true;
         (start.Environment["SDL_VIDEO_DRIVER"], start.Environment["SDL_AUDIO_DRIVER"]) = ("offscreen", "dummy");
-        (start.Environment["HOME"], start.Environment["XDG_DATA_HOME"]) = (home.FullName, home.FullName);
+        (start.Environment["HOME"], start.Environment["PENNYWAY_DATA"]) = (home.FullName, home.FullName);
         for (var i = 0; i < Tries; i++) best = Math.Min(best, double.Parse(Again.Tell(start), CultureInfo.InvariantCulture));
         home.Delete(recursive: true);
         return best;

@@ -37,8 +37,7 @@ public class SameDayTests
 
     static async Task<string> Tell()
     {
-        var program = Path.Combine(AppContext.BaseDirectory, AppDomain.CurrentDomain.FriendlyName);
-        using var game = System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo(program)
+        using var game = System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo(SaveKeeper.TestProgram)
         {
             RedirectStandardOutput = true, Environment = { [Role] = "yes" },
         })!;

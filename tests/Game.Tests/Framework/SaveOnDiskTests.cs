@@ -9,8 +9,6 @@ public sealed class SaveOnDiskTests : IDisposable
 
     readonly string root = Directory.CreateTempSubdirectory("pennyway-save-").FullName;
 
-    public SaveOnDiskTests() => Assert.SkipUnless(OperatingSystem.IsLinux(), "Only there can a test choose the data folder.");
-
     public void Dispose() => Directory.Delete(root, recursive: true);
 
     [Fact]
@@ -27,7 +25,7 @@ public sealed class SaveOnDiskTests : IDisposable
                 var found = Read(folder);
                 Assert.InRange(found.entry, said, said + 1);
                 Assert.All(found.lines, line => Assert.Equal(found.entry, line));
-                if (Directory.GetFiles(Path.Combine(folder, "Pennyway"), "*.tmp*").Length > 0) Interlocked.Increment(ref cut);
+                if (Directory.GetFiles(folder, "*.tmp*").Length > 0) Interlocked.Increment(ref cut);
             }
         })));
         Assert.True(cut > 0, "No kill came in the middle of a write: the test proves nothing.");
@@ -47,7 +45,8 @@ public sealed class SaveOnDiskTests : IDisposable
 
     static SaveKeeper.Ledger Read(string folder)
     {
-        var sections = SaveDocument.Read(File.ReadAllText(Path.Combine(folder, "Pennyway", "save.json")), out _, out var fault);
+        var save = Path.Combine(folder, "save.json");
+        var sections = SaveDocument.Read(File.ReadAllText(File.Exists(save) ? save : save + ".bak"), out _, out var fault);
         Assert.Null(fault);
         return SaveJson.Read<SaveKeeper.Ledger>(Assert.Single(sections).Text);
     }
@@ -57,8 +56,9 @@ public sealed class SaveOnDiskTests : IDisposable
     [InlineData("closed folder")]
     public void A_game_that_cannot_write_says_so_and_goes_on(string fault)
     {
+        Assert.SkipUnless(fault != "full disk" || OperatingSystem.IsLinux(), "Only there is a file that is always full.");
         Assert.Equal(["0 None", "1 None"], Play());
-        var unfinished = Path.Combine(root, "Pennyway", "save.json.tmp.new");
+        var unfinished = Path.Combine(root, "save.json.tmp.new");
         if (fault == "full disk") File.CreateSymbolicLink(unfinished, "/dev/full");
         else Directory.CreateDirectory(unfinished);
 
@@ -75,7 +75,7 @@ public sealed class SaveOnDiskTests : IDisposable
     {
         Play();
         Play();
-        var unfinished = Directory.CreateDirectory(Path.Combine(root, "Pennyway", "save.json.tmp.new"));
+        var unfinished = Directory.CreateDirectory(Path.Combine(root, "save.json.tmp.new"));
         Assert.Equal(["kept 2 True"], Play("reset"));
         unfinished.Delete();
         Assert.Equal("2 None", Play()[0]);
@@ -89,7 +89,7 @@ public sealed class SaveOnDiskTests : IDisposable
     public void A_cloud_copy_takes_the_saves_place_whole_or_not_at_all(bool blocked, int entry)
     {
         Play();
-        var save = Path.Combine(root, "Pennyway", "save.json");
+        var save = Path.Combine(root, "save.json");
         File.WriteAllText(save + ".cloud", File.ReadAllText(save).Replace("\"sum\":", "\"was\":").Replace("\"entry\":1", "\"entry\":9"));
         if (blocked) Directory.CreateDirectory(save + ".beforecloud");
 
@@ -103,6 +103,6 @@ public sealed class SaveOnDiskTests : IDisposable
         using var game = SaveKeeper.Start(role, root);
         var said = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
-        return said.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        return said.Split(Environment.NewLine, StringSplitOptions.RemoveEmptyEntries);
     }
 }
