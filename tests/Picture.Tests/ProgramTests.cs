@@ -68,7 +68,7 @@ public sealed class ProgramTests : IDisposable
 
         async Task Draw(string folder)
         {
-            using var game = Start("offscreen", "--pictures", script, "--to", Path.Combine(home, folder));
+            using var game = Start(null, "--pictures", script, "--to", Path.Combine(home, folder));
             if (folder == "again" && (OperatingSystem.IsLinux() || OperatingSystem.IsWindows())) game.ProcessorAffinity = 1;
             await Task.WhenAll(game.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken),
                 game.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken));

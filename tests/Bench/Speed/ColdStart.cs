@@ -21,7 +21,8 @@ static class ColdStart
         // The first try is a player's first start.
         var home = Directory.CreateTempSubdirectory("pennyway");
         start.RedirectStandardError = true;
-        (start.Environment["SDL_VIDEO_DRIVER"], start.Environment["SDL_AUDIO_DRIVER"]) = ("offscreen", "dummy");
+        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        if (OperatingSystem.IsLinux()) start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
         (start.Environment["HOME"], start.Environment["PENNYWAY_DATA"]) = (home.FullName, home.FullName);
         for (var i = 0; i < Tries; i++) best = Math.Min(best, double.Parse(Again.Tell(start), CultureInfo.InvariantCulture));
         home.Delete(recursive: true);
