@@ -36,9 +36,11 @@ sealed unsafe class GlWindow : IDisposable
             ? SDL_WindowFlags.SDL_WINDOW_HIDDEN
             : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         SDL_Rect free;
-        if (!offscreen && SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free))
+        var display = SDL_GetPrimaryDisplay();
+        if (!offscreen && SDL_GetDisplayUsableBounds(display, &free))
         {
-            float fit = MathF.Min(1, ScreenShare * MathF.Min((float)free.w / width, (float)free.h / height));
+            float wanted = MathF.Max(1, SDL_GetDisplayContentScale(display));       // Windows counts pixels, be they ever so small
+            float fit = MathF.Min(wanted, ScreenShare * MathF.Min((float)free.w / width, (float)free.h / height));
             (width, height) = ((int)(width * fit), (int)(height * fit));
         }
         Handle = SDL_CreateWindow(title, width, height, flags);
