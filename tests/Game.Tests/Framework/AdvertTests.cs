@@ -138,6 +138,16 @@ public sealed class AdvertTests : IDisposable
     }
 
     [Fact]
+    public void A_break_that_plays_in_the_game_is_heard()
+    {
+        var house = new HouseAds { Stage = () => new TaskCompletionSource<bool>().Task };
+        var ads = new MediationAdsService(Policy(keys), heard, new ConsentService(new() { Ads = keys }), house);
+        ads.BootAsync(default);
+        ads.ShowRewarded("tea");
+        Assert.Equal((true, false), (ads.IsShowingFullScreen, Sound.Paused));
+    }
+
+    [Fact]
     public void A_reward_is_found_again_whatever_its_placement_is_called()
     {
         AdRewardMark.Set("tea|cake");

@@ -205,7 +205,7 @@ public sealed partial class MediationAdsService : IAdsService, IBootTask, IDispo
         if (slot.Show == null) Follow(slot.Show = new AdShow(slot.Rewarded, "late") { Orphan = true });
         slot.Show.Displayed = true;
         AdTrail.Note(slot.Show.Name + " displayed");
-        Hold(true);
+        if (!network.InGame) Hold(true);                          // what plays in the game has sounds of its own
     }
 
     void OnDisplayFailed(Slot slot, string error)
