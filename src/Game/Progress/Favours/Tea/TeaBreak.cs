@@ -54,9 +54,9 @@ sealed class TeaBreak : Staged
     [
         (0.2f, all => all.Cue("pour", 0.2f, 1.15f)),
         (LiftsAt + 0.25f, all => all.Cue("place_glass_1", 0.2f, 1.5f)),
-        (SipsAt + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)),
+        (SipsAt + 0.25f, all => all.Vending.Gulp()),
         (CatLookFrom + 0.2f, all => all.Animals.Trill()),
-        (SecondSipAt + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)),
+        (SecondSipAt + 0.25f, all => all.Vending.Gulp()),
     ];
 
     readonly TaskCompletionSource<bool> ended = new();
