@@ -59,6 +59,18 @@ public sealed class CloudTests : IDisposable
         Files.WriteText(InCloud, Document(level, savedAt));
     }
 
+    CloudTap Choose(string folder)
+    {
+        Device.FolderAsked = _ => Task.FromResult<string?>(folder);
+        return Done(cloud.ChoosePlace());
+    }
+
+    void StartOver()
+    {
+        Done(cloud.ResetProgress());
+        Boot();
+    }
+
     static string Document(int level, string savedAt = "2026-12-18T09:00:00.0000000Z") =>
         """{"version":1,"savedAt":"AT","sections":{"levels":{"level":LEVEL,"wins":WINS}}}""".Replace("AT", savedAt)
             .Replace("LEVEL", $"{level}").Replace("WINS", $"{level - 1}");
@@ -161,8 +173,7 @@ public sealed class CloudTests : IDisposable
         Device.FolderAsked = static _ => Task.FromException<string?>(new IOException("no dialog"));
         Assert.Equal(CloudTap.NotAsked, Done(cloud.SignInOrSave()));          // and now it didn't even open
 
-        Device.FolderAsked = _ => Task.FromResult<string?>("/stick/shops");
-        Assert.Equal(CloudTap.SignedIn, Done(cloud.SignInOrSave()));
+        Assert.Equal(CloudTap.SignedIn, Choose("/stick/shops"));
         Assert.Equal(("shops", 3), (cloud.Place, Level("/stick/shops/save.json")));
 
         Files.WriteText("/old/save.json", Document(9));
@@ -170,10 +181,10 @@ public sealed class CloudTests : IDisposable
         Assert.Equal(CloudTap.SignedIn, Done(cloud.ChoosePlace()));
         Assert.Equal((9, 9), (cloud.CloudAhead?.Level, Level("/old/save.json")));
 
-        Play(10);
         Boot();
         Assert.Equal("old", cloud.Place);
-        Assert.True(Done(cloud.UploadNow(force: true)));
+        Play(10);
+        cloud.KeepThisPhone();
         Assert.Equal((10, 3), (Level("/old/save.json"), Level("/stick/shops/save.json")));
     }
 
@@ -200,8 +211,9 @@ public sealed class CloudTests : IDisposable
         Files.WriteText("photos/p1.jpg", "");
         Files.WriteText("save.json.damaged1", "");
         Prefs.Set("hint", 1);
-        InTheCloud(2);
         Boot();
+        Choose("cloud");
+        Assert.True(Files.Exists(InCloud));
 
         Done(cloud.ResetProgress());
 
@@ -217,19 +229,60 @@ public sealed class CloudTests : IDisposable
     public void A_wipe_that_failed_is_owed_and_the_old_copy_no_longer_counts()
     {
         Play(7);
-        InTheCloud(8);
-        Boot();
+        Choose("cloud");
         BackupFolder.Faults = CloudFault.Delete;
         Done(cloud.ResetProgress());
         Assert.True(SaveReset.CloudPending);
 
         Boot();
         Assert.Null(cloud.CloudAhead);
-        Assert.Equal(8, Level(InCloud));
+        Assert.Equal(7, Level(InCloud));
 
         BackupFolder.Faults = CloudFault.None;
         Boot();
         Assert.False(Files.Exists(InCloud));
         Assert.False(SaveReset.CloudPending);
+    }
+
+    // Each ends with a shop at level 9 in the folder, which isn't the one that is played here. It was saved by a clock far behind.
+    static readonly Dictionary<string, Action<CloudTests>> dangers = new()
+    {
+        ["chosen, and not as far as this shop"] = one => { one.Play(12); Another(); one.Choose("cloud"); },
+        ["chosen, and overtaken without an answer"] = one => { one.Play(3); Another(); one.Choose("cloud"); one.Play(12); one.Boot(); },
+        ["chosen after starting over"] = one => { one.Play(3); one.StartOver(); Another(); one.Choose("cloud"); },
+        ["not decided about when starting over"] = one => { one.Play(3); Another(); one.Choose("cloud"); one.StartOver(); },
+        ["there before the copy could be wiped"] = one =>
+        {
+            one.Play(3);
+            one.Choose("cloud");
+            BackupFolder.Faults = CloudFault.Load | CloudFault.Delete;
+            one.Done(one.cloud.ResetProgress());
+            BackupFolder.Faults = CloudFault.None;
+            Another();
+            one.Boot();
+        },
+        ["saved by another computer while this game runs"] = one => { one.Play(3); one.Choose("cloud"); Another(); },
+        ["the copy of one that was lost here"] = one =>
+        {
+            one.Play(9);
+            one.Choose("cloud");
+            Files.WriteText(Save, Document(1));
+            one.Boot();
+            one.StartOver();
+        },
+    };
+
+    public static TheoryData<string> Dangers => [.. dangers.Keys];
+
+    static void Another() => Files.WriteText(InCloud, Document(9, "2001-01-01T09:00:00.0000000Z"));
+
+    [Theory]
+    [MemberData(nameof(Dangers))]
+    public void Another_shop_stays_in_the_folder_until_the_player_has_decided(string found)
+    {
+        dangers[found](this);
+        host.Step(61);
+        Assert.False(Done(cloud.UploadNow(force: false)));
+        Assert.Equal((9, 9), (Level(InCloud), cloud.CloudAhead?.Level));
     }
 }

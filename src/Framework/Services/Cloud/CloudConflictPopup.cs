@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// <summary>The cloud is further on than this device: the player chooses which one goes on. Each choice is asked twice.</summary>
+/// <summary>The cloud holds another shop than this device: the player chooses which one goes on. Each choice is asked twice.</summary>
 public sealed class CloudConflictPopup : UIPopup
 {
     public Label? CloudLabel, LocalLabel;

@@ -19,33 +19,20 @@ public sealed partial class CloudSaveService
 
         var hasLocal = Files.Exists(JsonSaveService.ActiveFileName) || Files.Exists(JsonSaveService.BackupFile);
         var loading = SignInAndLoad(AutoSignInAllowed(hasLocal && PastFirstDay()));
-        if (hasLocal)
+        if (!hasLocal)
         {
-            Compare(loading).Forget();
-            return;
+            await Task.WhenAny(loading, TaskExtensions.DelayRealtime(config?.BootWaitSeconds ?? 1, cancel));
+            if (loading.IsCompleted && !save.IsLoaded) Restore((await Quietly(loading)).Copy);
         }
+        Compare(loading).Forget();
+    }
 
-        await Task.WhenAny(loading, TaskExtensions.DelayRealtime(config?.BootWaitSeconds ?? 1, cancel));
-        if (!loading.IsCompleted)
-        {
-            Compare(loading).Forget();
-            return;
-        }
-
-        var look = await Quietly(loading);
-        CloudChecked = look.Known;
-        var cloud = rule.Read(look.Copy?.Sections);
-        if (look.Copy is not { Sections: not null } copy || cloud.IsFresh) return;
-
-        Know(copy, cloud);
-        if (save.IsLoaded)
-        {
-            CloudAhead = cloud;
-            Changed?.Invoke();
-            return;
-        }
+    void Restore(CloudCopy? copy)
+    {
+        if (copy is not { Sections: { } sections } || rule.Read(sections) is not { IsFresh: false } progress) return;
         Files.Write(JsonSaveService.ActiveFileName, copy.Data);
-        restoredAtBoot = cloud;
+        Own(copy);
+        restoredAtBoot = progress;
     }
 
     // Moves the waiting copy into the save's place in one step, so that a crash leaves one of the two and never applies it twice.
@@ -54,10 +41,11 @@ public sealed partial class CloudSaveService
         if (!Files.Exists(PendingFile)) return null;
         try
         {
-            if (CloudSaveFile.Sections(Files.Read(PendingFile)) is { } sections)
+            if (Files.Read(PendingFile) is { } data && Inspect(data) is { Sections: { } sections } copy)
             {
                 Files.Replace(PendingFile, JsonSaveService.ActiveFileName, ReplacedFile);
                 SaveReset.TryDelete(JsonSaveService.BackupFile);
+                Own(copy);
                 return sections;
             }
         }

@@ -18,7 +18,6 @@ public sealed partial class CloudSaveService
     async Task UploadAfterWin()
     {
         await TaskExtensions.DelayRealtime(AfterWinSeconds);
-        if (!CloudChecked) await Refresh();
         await UploadNow(force: false);
     }
 

@@ -5,8 +5,7 @@ namespace Tarn;
 // The progress reset: this device first, then the cloud, then a fresh start.
 public sealed partial class CloudSaveService
 {
-    const float WipeSignInWait = 5;                               // seconds
-    const float WipeWait = 10;
+    const float WipeWait = 10;                                    // seconds
     const float RestartDelay = 0.35f;
 
     public async Task ResetProgress()
@@ -19,9 +18,7 @@ public sealed partial class CloudSaveService
         {
             // Whatever can't be taken back waits until the new save lies on the disk: a failed reset must not cost the cloud copy either.
             save.ResetTo(SaveReset.Fresh(sections, config));
-            resetAt = Time.Utc();
-            wipePending = store.IsAvailable;
-            SaveReset.Mark(resetAt.Value, wipePending);
+            SaveReset.SetCloudPending(inCloud != null && IsOwn(inCloud));
             SaveReset.DeleteFiles(config);
             SaveReset.DeletePrefs(config);
             SaveReset.OweWelcome();
@@ -34,11 +31,10 @@ public sealed partial class CloudSaveService
         }
 
         Know(null, default);
-        CloudAhead = declined = restoredAtBoot = null;
+        CloudAhead = restoredAtBoot = null;
         Changed?.Invoke();
 
         var result = await WipeCloud();
-        OweWipe(result == "pending");
         Report(before, result);
         await TaskExtensions.DelayRealtime(RestartDelay);
         AppReboot.Restart();
@@ -76,50 +72,11 @@ public sealed partial class CloudSaveService
         }
     }
 
-    // "none": no cloud here; "pending": it has to be tried again.
+    // "none": no copy of this shop; "pending": it has to be tried again.
     async Task<string> WipeCloud()
     {
-        if (!store.IsAvailable) return "none";
-        try
-        {
-            if (!IsSignedIn && !await SignInToWipe()) return "pending";
-            var wipe = store.Delete();
-            await Task.WhenAny(wipe, TaskExtensions.DelayRealtime(WipeWait));
-            return wipe.IsCompleted && await wipe ? "deleted" : "pending";
-        }
-        catch (Exception fault)
-        {
-            TarnLog.Warn(SaveReset.Tag, $"Cloud: {fault.Message}");
-            return "pending";
-        }
-    }
-
-    async Task<bool> SignInToWipe()
-    {
-        if (!AutoSignInAllowed(pastFirstDay: false)) return false;
-        var signIn = store.SignIn(silent: true);
-        await Task.WhenAny(signIn, TaskExtensions.DelayRealtime(WipeSignInWait));
-        if (!signIn.IsCompleted) return false;
-        var signedIn = await signIn;
-        NoteSignIn(signedIn);
-        return signedIn;
-    }
-
-    async Task RetryWipe()
-    {
-        try
-        {
-            if (await store.Delete()) OweWipe(false);
-        }
-        catch (Exception fault)
-        {
-            TarnLog.Warn(SaveReset.Tag, $"Cloud: {fault.Message}");
-        }
-    }
-
-    void OweWipe(bool owed)
-    {
-        wipePending = owed;
-        SaveReset.SetCloudPending(owed);
+        if (!SaveReset.CloudPending) return "none";
+        await Task.WhenAny(Quietly(LoadCloud()), TaskExtensions.DelayRealtime(WipeWait));
+        return SaveReset.CloudPending ? "pending" : "deleted";
     }
 }

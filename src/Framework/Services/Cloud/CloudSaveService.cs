@@ -3,13 +3,14 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
-/// <summary>Keeps one copy of the save in the cloud: brings it to a new device,
-/// asks when it is further on, never writes over what it hasn't seen.</summary>
+/// <summary>Keeps one copy of the save in the cloud, brings it to a new device,
+/// and never writes over another shop's without a question.</summary>
 public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBootTaskTimeout, IDisposable
 {
     const string PendingFile = JsonSaveService.ActiveFileName + ".cloud";
     const string ReplacedFile = JsonSaveService.ActiveFileName + ".beforecloud";
     const string SignedInOnceKey = "Tarn.Cloud.SignedInOnce";
+    const string OwnKey = "Tarn.Cloud.Own";                       // when the copy was saved that this shop may write over
     const string QuietUntilKey = "Tarn.Cloud.QuietUntil";
     const double QuietHours = 20;                                 // without automatic sign-ins after a failed one
 
@@ -28,10 +29,9 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
     CloudCopy? inCloud;                                           // the last known copy, and how far it is
     CloudProgress cloudProgress;
-    CloudProgress? declined;                                      // what the player chose to write over, for this run
     CloudProgress? restoredAtBoot;
-    DateTime? resetAt;
-    bool wipePending, uploading, leaving;
+    bool uploading, leaving;
+    int looks;                                                    // only the newest counts
     float lastUpload = float.NegativeInfinity;
 
     public CloudSaveService(
@@ -43,7 +43,6 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     {
         (this.store, config, this.save, this.lifecycle, this.analytics) = (store, game.CloudSave, save, lifecycle, analytics);
         rule = rules.LastOrDefault() ?? new LevelCloudProgress();
-        (resetAt, wipePending) = (SaveReset.ResetAt, SaveReset.CloudPending);
         if (!store.IsAvailable) return;
         lifecycle.Paused += OnPaused;
         EventBus.Subscribe<LevelWonEvent>(OnLevelWon);
@@ -108,12 +107,8 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     public async Task<CloudTap> SignInOrSave()
     {
         if (!store.IsAvailable) return CloudTap.Unavailable;
-        if (IsSignedIn)
-        {
-            if (!CloudChecked) await Refresh();
-            return await UploadNow(force: true) ? CloudTap.Saved : CloudTap.NotSaved;
-        }
-        return await ChoosePlace();
+        if (!IsSignedIn) return await ChoosePlace();
+        return await UploadNow(force: true) ? CloudTap.Saved : CloudTap.NotSaved;
     }
 
     public async Task<CloudTap> ChoosePlace()
@@ -125,14 +120,12 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
         NoteSignIn(true);
         Know(null, default);                                      // what lay in the last place says nothing about this one
-        (CloudAhead, declined, CloudChecked, LastUpload) = (null, null, false, null);
+        (CloudAhead, CloudChecked, LastUpload) = (null, false, null);
         Changed?.Invoke();
-        await Refresh();
+        await Compare(LoadCloud());
         await UploadNow(force: true);
         return CloudTap.SignedIn;
     }
-
-    public Task Refresh() => IsSignedIn && !IsResetting ? Compare(LoadCloud()) : Task.CompletedTask;
 
     /// <summary>Goes on with the cloud's copy: it takes the save's place at the next start, which comes at once.</summary>
     public void LoadFromCloud()
@@ -147,7 +140,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
     public void KeepThisPhone()
     {
-        if (inCloud != null) declined = cloudProgress;
+        if (inCloud != null) Own(inCloud);
         CloudAhead = null;
         Changed?.Invoke();
         UploadNow(force: true).Forget();
@@ -155,7 +148,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
     public async Task<bool> UploadNow(bool force)
     {
-        if (!IsSignedIn || !CloudChecked || uploading || CloudAhead != null || IsResetting || leaving) return false;
+        if (!IsSignedIn || uploading || IsResetting || leaving) return false;
         if (!force && Time.Real - lastUpload < (config?.UploadGapSeconds ?? 0)) return false;
 
         uploading = true;
@@ -177,44 +170,54 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     async Task<bool> Upload(bool force)
     {
         if (force) save.SaveNow();
+        // Another computer may have written there since.
+        if (!await Compare(LoadCloud()) || CloudAhead != null) return false;
+        var seen = looks;
         if (save.Text(latest: false) is not { Length: > 0 } text) return false;
 
-        var (data, sections) = await Main.Aside(() => (SaveDocument.Utf8.GetBytes(text), CloudSaveFile.Sections(text)));
-        var local = rule.Read(sections);
-        if (inCloud != null && cloudProgress.IsAheadOf(local) && !IsDeclined(cloudProgress)) return false;
-
+        var copy = await Main.Aside(() => Inspect(SaveDocument.Utf8.GetBytes(text)));
+        var local = rule.Read(copy.Sections);
+        if (seen != looks || IsResetting || leaving) return false;        // it may be another folder by now
         lastUpload = Time.Real;
         var played = TimeSpan.FromMinutes(Math.Max(1, local.Level) * 4d + Math.Min(local.Score, 100_000) / 60d);
-        if (!await store.Save(data, Describe(local), played)) return false;
+        if (!await store.Save(copy.Data, Describe(local), played)) return false;
 
-        Know(new CloudCopy(data, sections, IsReset: false, Time.Utc()), local);
+        Know(copy, local);
+        SaveReset.SetCloudPending(false);
+        Own(copy);
         LastUpload = Time.Utc().ToLocalTime();
-        if (wipePending) OweWipe(false);
         Changed?.Invoke();
         return true;
     }
 
-    // Asks for a choice when the cloud is further on than this device.
-    async Task Compare(Task<Look> loading)
+    // Looks at what lies there, and asks for a choice when that isn't this shop's own copy. False: it can't be told now.
+    async Task<bool> Compare(Task<Look> loading)
     {
+        var turn = ++looks;
         var look = await Quietly(loading);
-        if (!IsSignedIn || IsResetting || !look.Known) return;
+        var local = CloudChecked || look.Copy == null ? default : await Written();
+        if (turn != looks || !IsSignedIn || IsResetting || leaving) return false;
 
-        var copy = Respect(look.Copy);
-        CloudChecked = true;
-        var cloud = rule.Read(copy?.Sections);
-        Know(copy, cloud);
-
-        CloudProgress? ahead = null;
-        if (copy != null && !cloud.IsFresh && !IsDeclined(cloud))
+        if (look.Known)
         {
-            var text = save.Text(latest: false);
-            var local = text != null ? rule.Read(await Main.Aside(() => CloudSaveFile.Sections(text))) : default;
-            if (cloud.IsAheadOf(local)) ahead = cloud;
+            Know(look.Copy, rule.Read(look.Copy?.Sections));
+            if (!CloudChecked && InCloud is { } known) Recognise(known, local);
+            CloudAhead = InCloud is { IsFresh: false } cloud && !IsOwn(inCloud!) ? cloud : null;
         }
-        CloudAhead = ahead;
+        CloudChecked = look.Known;
         Changed?.Invoke();
+        return look.Known;
     }
+
+    // At the first look: a copy as far as this shop is its own, and one further on may never be written over unasked.
+    void Recognise(CloudProgress cloud, CloudProgress local)
+    {
+        if (cloud == local) Own(inCloud);
+        else if (cloud.IsAheadOf(local)) Own(null);
+    }
+
+    async Task<CloudProgress> Written() =>
+        save.Text(latest: false) is { } text ? rule.Read(await Main.Aside(() => CloudSaveFile.Sections(text))) : default;
 
     static async Task<Look> Quietly(Task<Look> loading)
     {
@@ -244,22 +247,27 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
     async Task<Look> LoadCloud()
     {
-        if (wipePending && IsSignedIn) await RetryWipe();
         var read = await store.Load();
         if (read.Answer == CloudAnswer.Failed) return default;
-        if (read.Data is not { Length: > 0 } data) return new(true);
+        var copy = read.Data is { Length: > 0 } data ? await Main.Aside(() => Inspect(data)) : null;
+        if (copy is { IsReset: true }) copy = null;
+        if (!SaveReset.CloudPending) return new(true, copy);
 
-        var copy = await Main.Aside(() => new CloudCopy(data, CloudSaveFile.Inspect(data, out var reset, out var savedAt), reset, savedAt));
-        return new(Known: true, Respect(copy));
+        // A reset wipes the copy of the shop that it ended, wherever that lies now, and no other.
+        var left = copy != null && IsOwn(copy);
+        SaveReset.SetCloudPending(left && !await store.Delete());
+        return new(true, left ? null : copy);
     }
 
-    // A wiped copy, or one from before the last reset, counts as none.
-    CloudCopy? Respect(CloudCopy? copy)
+    static CloudCopy Inspect(byte[] data) => new(data, CloudSaveFile.Inspect(data, out var reset, out var savedAt), reset, savedAt);
+
+    static bool IsOwn(CloudCopy copy) => Prefs.Get(OwnKey, "none") == $"{copy.SavedAt:o}";
+
+    static void Own(CloudCopy? copy)
     {
-        if (copy == null || copy.IsReset) return null;
-        if (resetAt == null || copy.SavedAt == null || copy.SavedAt > resetAt) return copy;
-        wipePending = true;
-        return null;
+        if (copy == null) Prefs.Delete(OwnKey);
+        else Prefs.Set(OwnKey, $"{copy.SavedAt:o}");
+        Prefs.Save();
     }
 
     void Know(CloudCopy? copy, CloudProgress progress)
@@ -267,8 +275,6 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         inCloud = copy;
         cloudProgress = progress;
     }
-
-    bool IsDeclined(CloudProgress cloud) => declined is { } chosen && !cloud.IsAheadOf(chosen);
 
     // Whether the player is signed in; null when a fault came before they were asked.
     async Task<bool?> SignIn(bool silent)

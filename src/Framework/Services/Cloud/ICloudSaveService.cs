@@ -10,7 +10,7 @@ public interface ICloudSaveService
     bool IsSignedIn { get; }
     string Place { get; }
 
-    /// <summary>A cloud copy further on than this device, waiting for the player's choice.</summary>
+    /// <summary>Another shop in the cloud, or this one further on, waiting for the player's choice.</summary>
     CloudProgress? CloudAhead { get; }
 
     CloudProgress LocalProgress { get; }
@@ -28,7 +28,6 @@ public interface ICloudSaveService
     Task<CloudTap> ChoosePlace();
     void LoadFromCloud();
     void KeepThisPhone();
-    Task Refresh();
     Task<bool> UploadNow(bool force);
     bool IsResetting { get; }
     Task ResetProgress();

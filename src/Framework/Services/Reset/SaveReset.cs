@@ -8,23 +8,13 @@ public static class SaveReset
     public const string Tag = "Reset";
     public const string AnalyticsEvent = "save_reset";
 
-    const string AtKey = "Tarn.SaveReset.At";
     const string CloudPendingKey = "Tarn.SaveReset.CloudPending";
     const string WelcomeKey = "Tarn.SaveReset.Welcome";
 
     static readonly string[] keptSections = ["settings", "notifications", "store_review"];
 
-    public static DateTime? ResetAt => CloudSaveFile.Stamp(Prefs.Get(AtKey, ""));
-
     public static bool CloudPending => Prefs.Get(CloudPendingKey, 0) == 1;
     public static bool WelcomeWaiting => Prefs.Get(WelcomeKey, 0) == 1;
-
-    public static void Mark(DateTime at, bool cloudPending)
-    {
-        Prefs.Set(AtKey, $"{at.ToUniversalTime():o}");
-        Prefs.Set(CloudPendingKey, cloudPending ? 1 : 0);
-        Prefs.Save();
-    }
 
     public static void OweWelcome()
     {
