@@ -162,6 +162,9 @@ public sealed class CloudTests : IDisposable
         Assert.Equal(3, save.Get<LevelProgressSave>(LevelProgress.SaveKey).level);
         Assert.False(Files.Exists("save.json.cloud"));
         Assert.Null(cloud.CloudAhead);
+
+        Assert.True(Done(cloud.UploadNow(force: true)));
+        Assert.Equal((3, text), (Level(InCloud), Files.ReadText(InCloud + ".damaged1")));
     }
 
     [Fact]

@@ -60,6 +60,12 @@ public sealed class BackupFolder(string savedGameName) : ICloudStore
         return true;
     });
 
+    public Task<bool> SetAside() => Try(CloudFault.Save, false, () =>
+    {
+        Files.Move(File, OldSaves.FreeName(File, OldSaves.Damaged));
+        return true;
+    });
+
     // A slow disk must not hold up a frame.
     async Task<T> Try<T>(CloudFault step, T failed, Func<T> work)
     {

@@ -173,6 +173,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         // Another computer may have written there since.
         if (!await Compare(LoadCloud()) || CloudAhead != null) return false;
         var seen = looks;
+        if (inCloud is { Sections: null } && !await store.SetAside()) return false;
         if (save.Text(latest: false) is not { Length: > 0 } text) return false;
 
         var copy = await Main.Aside(() => Inspect(SaveDocument.Utf8.GetBytes(text)));

@@ -17,4 +17,5 @@ public sealed class NoCloudStore : ICloudStore
     public Task<CloudRead> Load() => Task.FromResult(CloudRead.Nothing);
     public Task<bool> Save(byte[] data, string description, TimeSpan played) => Task.FromResult(false);
     public Task<bool> Delete() => Task.FromResult(true);
+    public Task<bool> SetAside() => Task.FromResult(false);
 }

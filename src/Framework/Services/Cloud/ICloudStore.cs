@@ -24,4 +24,7 @@ public interface ICloudStore
     Task<CloudRead> Load();
     Task<bool> Save(byte[] data, string description, TimeSpan played);
     Task<bool> Delete();
+
+    /// <summary>Keeps the copy beside, where nothing writes over it.</summary>
+    Task<bool> SetAside();
 }
