@@ -16,15 +16,17 @@ public class SaveScreensTests
     static string Toast => World.First<Toast>()!.Label!.Text;
 
     [Fact]
-    public void The_player_takes_the_clouds_shop_after_being_asked_twice()
+    public void Whoever_played_at_once_still_takes_the_clouds_shop_after_being_asked_twice()
     {
         using var game = new SmallGame(Config(new()));
         Files.WriteText("save.json", Document(2));
         Prefs.Set(BackupFolder.FolderKey, "cloud");
         Files.WriteText("cloud/save.json", Document(9));
         game.RunUntil(GameState.Menu);
-        game.Wait(1.5f);
-        game.Ui.OpenPopup<CloudConflictPopup>();
+        game.Flow.Play();
+        game.Ui.OpenPopup<SettingsPopup>();
+        game.Wait(0.5f);
+        game.Host.Tap("CloudButton");
         game.Wait(0.5f);
         Assert.Equal(("Level 9", "Level 2"),
             (game.Ui.Get<CloudConflictPopup>().CloudLabel!.Text, game.Ui.Get<CloudConflictPopup>().LocalLabel!.Text));

@@ -129,7 +129,8 @@ public sealed partial class SettingsPopup : UIPopup
     {
         if (!CloudRow.Alive || cloud is not { IsAvailable: true }) return;
         if (CloudStatusLabel.Alive) CloudStatusLabel.Text = cloud.IsSignedIn ? CloudStatus(cloud) : Loc.Get("cloud.signed_out");
-        if (CloudButtonLabel.Alive) CloudButtonLabel.Text = Loc.Get(cloud.IsSignedIn ? "cloud.save" : "cloud.sign_in");
+        var maySave = cloud is { IsSignedIn: true, CloudAhead: null };
+        if (CloudButtonLabel.Alive) CloudButtonLabel.Text = Loc.Get(maySave ? "cloud.save" : "cloud.sign_in");
         Show(FolderButton, cloud.IsSignedIn);
         if (reset.Alive) reset.Place();
     }
@@ -143,13 +144,16 @@ public sealed partial class SettingsPopup : UIPopup
 
     static string CloudStatus(ICloudSaveService cloud)
     {
-        var copy = cloud.Place + ": " + (cloud.InCloud is { } progress
-            ? cloud.Describe(progress)
-            : Loc.Get(cloud.CloudChecked ? "cloud.empty" : "cloud.signed_in"));
-        var upload = cloud.LastUpload is { } time
-            ? Loc.Format("cloud.saved_at", $"{time:HH:mm}")
-            : Loc.Get("cloud.auto");
-        return copy + "\n" + upload;
+        if (!cloud.CloudChecked) return cloud.Place + ": " + Loc.Get("cloud.signed_in");
+        var copy = cloud.InCloud is { } progress ? cloud.Describe(progress) : Loc.Get("cloud.empty");
+        var upload = cloud switch
+        {
+            { CloudAhead: not null } => Loc.Get("cloud.conflict.title"),
+            { NotSaved: true } => Loc.Get("cloud.not_saved"),
+            { LastUpload: { } time } => Loc.Format("cloud.saved_at", $"{time:HH:mm}"),
+            _ => Loc.Get("cloud.auto"),
+        };
+        return $"{cloud.Place}: {copy}\n{upload}";
     }
 
     void OpenLanguages()
@@ -184,7 +188,7 @@ public sealed partial class SettingsPopup : UIPopup
             case CloudTap.NotAsked: UI?.ShowToast(Loc.Get("cloud.not_asked")); break;
             case CloudTap.SignInFailed when other: break;
             case CloudTap.SignInFailed: UI?.ShowToast(Loc.Get("cloud.sign_in_failed")); break;
-            case CloudTap.SignedIn when cloud.CloudAhead != null: UI?.OpenPopup<CloudConflictPopup>(); break;
+            case CloudTap.SignedIn or CloudTap.NotSaved when cloud.CloudAhead != null: UI?.OpenPopup<CloudConflictPopup>(); break;
             case CloudTap.Saved: UI?.ShowToast(Loc.Get("cloud.saved")); break;
             case CloudTap.NotSaved: UI?.ShowToast(Loc.Get("cloud.not_saved")); break;
         }

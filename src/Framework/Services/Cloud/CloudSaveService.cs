@@ -67,6 +67,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     public CloudProgress? InCloud => inCloud?.Sections != null ? cloudProgress : null;
     public CloudProgress LocalProgress => save.Text(latest: true) is { } text ? rule.Read(CloudSaveFile.Sections(text)) : default;
     public DateTime? LastUpload { get; private set; }
+    public bool NotSaved { get; private set; }
 
     public string Describe(CloudProgress progress) => rule.Describe(progress);
 
@@ -152,19 +153,18 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         if (!force && Time.Real - lastUpload < (config?.UploadGapSeconds ?? 0)) return false;
 
         uploading = true;
+        var saved = false;
         try
         {
-            return await Upload(force);
+            saved = await Upload(force);
         }
         catch (Exception fault)
         {
             TarnLog.Warn("Cloud", $"Upload: {fault.Message}");
-            return false;
         }
-        finally
-        {
-            uploading = false;
-        }
+        (uploading, NotSaved) = (false, !saved);
+        Changed?.Invoke();
+        return saved;
     }
 
     async Task<bool> Upload(bool force)
@@ -187,7 +187,6 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         SaveReset.SetCloudPending(false);
         Own(copy);
         LastUpload = Time.Utc().ToLocalTime();
-        Changed?.Invoke();
         return true;
     }
 

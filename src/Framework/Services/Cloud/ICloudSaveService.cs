@@ -15,6 +15,7 @@ public interface ICloudSaveService
 
     CloudProgress LocalProgress { get; }
     DateTime? LastUpload { get; }                                 // local time
+    bool NotSaved { get; }                                        // the last try to write a copy failed
     CloudProgress? InCloud { get; }
     bool CloudChecked { get; }
     event Action? Changed;
