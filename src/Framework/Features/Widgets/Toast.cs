@@ -6,6 +6,8 @@ public sealed class Toast : Component
     const int MaxWaiting = 4;
     const float LeaveWithin = 1.1f;                               // seconds that a banner stays at most once another message waits
 
+    const float SecondsToRead = 0.05f;                            // a letter
+
     readonly Queue<string> waiting = new();
     CanvasGroup group = null!;
     Vector2 home, baseSize, shift;
@@ -74,7 +76,7 @@ public sealed class Toast : Component
         Rect.Scale = new(scale, scale, 1);
         Rect.Anchored = home + shift - new Vector2(0, 40 * scale);
         sequence = new Sequence().Append(group.FadeTo(1, 0.2f)).Join(Rect.SlideTo(home + shift, 0.3f).Ease(Ease.OutBack))
-            .Wait(VisibleTime).Append(group.FadeTo(0, 0.3f));
+            .Wait(MathF.Max(VisibleTime, SecondsToRead * message.Length)).Append(group.FadeTo(0, 0.3f));
         sequence.Real().With(Node).OnDone(Next);
     }
 
