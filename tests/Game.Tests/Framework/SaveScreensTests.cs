@@ -16,7 +16,7 @@ public class SaveScreensTests
     static string Toast => World.First<Toast>()!.Label!.Text;
 
     [Fact]
-    public void Whoever_played_at_once_still_takes_the_clouds_shop_after_being_asked_twice()
+    public void Whoever_plays_at_once_is_told_of_the_clouds_shop_and_takes_it_after_being_asked_twice()
     {
         using var game = new SmallGame(Config(new()));
         Files.WriteText("save.json", Document(2));
@@ -24,6 +24,7 @@ public class SaveScreensTests
         Files.WriteText("cloud/save.json", Document(9));
         game.RunUntil(GameState.Menu);
         game.Flow.Play();
+        Assert.True(game.Host.Until(() => Toast == "cloud.waits", 3));
         game.Ui.OpenPopup<SettingsPopup>();
         game.Wait(0.5f);
         game.Host.Tap("CloudButton");

@@ -6,8 +6,9 @@ public sealed class FeaturePresenter(
     : IStart, IDisposable
 {
     const float PauseSeconds = 0.6f;                              // seconds to look at the menu first
+    const float SettleSeconds = 3;                                // until somebody who has begun to play reads a message
 
-    bool cloudAskedThisSession, dailyShownThisSession, deciding, ended;
+    bool cloudAskedThisSession, cloudToldThisSession, dailyShownThisSession, deciding, ended;
 
     public void Start()
     {
@@ -26,12 +27,30 @@ public sealed class FeaturePresenter(
     void OnStateChanged(GameState previous, GameState current)
     {
         if (current == GameState.Menu) OpenOnMenu().Forget();
+        else TellInPlay().Forget();
     }
 
     void OnCloudChanged()
     {
-        if (flow.State == GameState.Menu && !cloudAskedThisSession && cloud.CloudAhead != null) OpenOnMenu().Forget();
+        if (flow.State != GameState.Menu) TellInPlay().Forget();
+        else if (!cloudAskedThisSession && cloud.CloudAhead != null) OpenOnMenu().Forget();
     }
+
+    // Nobody should play for hours without knowing that no copy is made.
+    async Task TellInPlay()
+    {
+        if (WhyNoCopy == null || cloudToldThisSession || flow.State == GameState.None || ui.IsAnyPopupOpen) return;
+        cloudToldThisSession = true;
+        await TaskExtensions.DelayRealtime(SettleSeconds);
+        if (!ended && WhyNoCopy is { } key) ui.ShowToast(Loc.Get(key));
+    }
+
+    string? WhyNoCopy => cloud switch
+    {
+        { CloudAhead: not null } => "cloud.waits",
+        { NotSaved: true } => "cloud.not_saved",
+        _ => null,
+    };
 
     async Task OpenOnMenu()
     {
