@@ -103,7 +103,7 @@ public sealed class CloudTests : IDisposable
 
         BackupFolder.Faults = CloudFault.None;
         Assert.Equal(CloudTap.NotSaved, Done(cloud.SignInOrSave()));
-        Assert.Equal(9, cloud.CloudAhead?.Level);
+        Assert.Equal(9, cloud.Undecided?.Level);
     }
 
     [Fact]
@@ -112,7 +112,7 @@ public sealed class CloudTests : IDisposable
         Play(3);
         InTheCloud(9);
         Boot();
-        Assert.Equal(9, cloud.CloudAhead?.Level);
+        Assert.Equal(9, cloud.Undecided?.Level);
         Assert.False(Done(cloud.UploadNow(force: true)));
 
         cloud.LoadFromCloud();
@@ -161,7 +161,7 @@ public sealed class CloudTests : IDisposable
 
         Assert.Equal(3, save.Get<LevelProgressSave>(LevelProgress.SaveKey).level);
         Assert.False(Files.Exists("save.json.cloud"));
-        Assert.Null(cloud.CloudAhead);
+        Assert.Null(cloud.Undecided);
 
         Assert.True(Done(cloud.UploadNow(force: true)));
         Assert.Equal((3, text), (Level(InCloud), Files.ReadText(InCloud + ".damaged1")));
@@ -182,7 +182,7 @@ public sealed class CloudTests : IDisposable
         Files.WriteText("/old/save.json", Document(9));
         Device.FolderAsked = from => Task.FromResult<string?>(from == "/stick/shops" ? "/old" : null);
         Assert.Equal(CloudTap.SignedIn, Done(cloud.ChoosePlace()));
-        Assert.Equal((9, 9), (cloud.CloudAhead?.Level, Level("/old/save.json")));
+        Assert.Equal((9, 9), (cloud.Undecided?.Level, Level("/old/save.json")));
 
         Boot();
         Assert.Equal("old", cloud.Place);
@@ -238,7 +238,7 @@ public sealed class CloudTests : IDisposable
         Assert.True(SaveReset.CloudPending);
 
         Boot();
-        Assert.Null(cloud.CloudAhead);
+        Assert.Null(cloud.Undecided);
         Assert.Equal(7, Level(InCloud));
 
         BackupFolder.Faults = CloudFault.None;
@@ -286,6 +286,6 @@ public sealed class CloudTests : IDisposable
         dangers[found](this);
         host.Step(61);
         Assert.False(Done(cloud.UploadNow(force: false)));
-        Assert.Equal((9, 9), (Level(InCloud), cloud.CloudAhead?.Level));
+        Assert.Equal((9, 9), (Level(InCloud), cloud.Undecided?.Level));
     }
 }

@@ -129,7 +129,7 @@ public sealed partial class SettingsPopup : UIPopup
     {
         if (!CloudRow.Alive || cloud is not { IsAvailable: true }) return;
         if (CloudStatusLabel.Alive) CloudStatusLabel.Text = cloud.IsSignedIn ? CloudStatus(cloud) : Loc.Get("cloud.signed_out");
-        var maySave = cloud is { IsSignedIn: true, CloudAhead: null };
+        var maySave = cloud is { IsSignedIn: true, Undecided: null };
         if (CloudButtonLabel.Alive) CloudButtonLabel.Text = Loc.Get(maySave ? "cloud.save" : "cloud.sign_in");
         Show(FolderButton, cloud.IsSignedIn);
         if (reset.Alive) reset.Place();
@@ -148,7 +148,7 @@ public sealed partial class SettingsPopup : UIPopup
         var copy = cloud.InCloud is { } progress ? cloud.Describe(progress) : Loc.Get("cloud.empty");
         var upload = cloud switch
         {
-            { CloudAhead: not null } => Loc.Get("cloud.conflict.title"),
+            { Undecided: not null } => Loc.Get("cloud.conflict.title"),
             { NotSaved: true } => Loc.Get("cloud.not_saved"),
             { LastUpload: { } time } => Loc.Format("cloud.saved_at", $"{time:HH:mm}"),
             _ => Loc.Get("cloud.auto"),
@@ -188,7 +188,7 @@ public sealed partial class SettingsPopup : UIPopup
             case CloudTap.NotAsked: UI?.ShowToast(Loc.Get("cloud.not_asked")); break;
             case CloudTap.SignInFailed when other: break;
             case CloudTap.SignInFailed: UI?.ShowToast(Loc.Get("cloud.sign_in_failed")); break;
-            case CloudTap.SignedIn or CloudTap.NotSaved when cloud.CloudAhead != null: UI?.OpenPopup<CloudConflictPopup>(); break;
+            case CloudTap.SignedIn or CloudTap.NotSaved when cloud.Undecided != null: UI?.OpenPopup<CloudConflictPopup>(); break;
             case CloudTap.Saved: UI?.ShowToast(Loc.Get("cloud.saved")); break;
             case CloudTap.NotSaved: UI?.ShowToast(Loc.Get("cloud.not_saved")); break;
         }

@@ -33,7 +33,7 @@ public sealed class FeaturePresenter(
     void OnCloudChanged()
     {
         if (flow.State != GameState.Menu) TellInPlay().Forget();
-        else if (!cloudAskedThisSession && cloud.CloudAhead != null) OpenOnMenu().Forget();
+        else if (!cloudAskedThisSession && cloud.Undecided != null) OpenOnMenu().Forget();
     }
 
     // Nobody should play for hours without knowing that no copy is made.
@@ -47,7 +47,7 @@ public sealed class FeaturePresenter(
 
     string? WhyNoCopy => cloud switch
     {
-        { CloudAhead: not null } => "cloud.waits",
+        { Undecided: not null } => "cloud.waits",
         { NotSaved: true } => "cloud.not_saved",
         _ => null,
     };
@@ -68,7 +68,7 @@ public sealed class FeaturePresenter(
 
     void OpenFirst()
     {
-        if (!cloudAskedThisSession && cloud.CloudAhead != null && TryOpen<CloudConflictPopup>())
+        if (!cloudAskedThisSession && cloud.Undecided != null && TryOpen<CloudConflictPopup>())
         {
             cloudAskedThisSession = true;
             return;

@@ -18,7 +18,7 @@ public sealed class CloudConflictPopup : UIPopup
 
     protected override void OnShowing()
     {
-        if (CloudLabel.Alive && cloud.CloudAhead is { } ahead) CloudLabel.Text = cloud.Describe(ahead);
+        if (CloudLabel.Alive && cloud.Undecided is { } other) CloudLabel.Text = cloud.Describe(other);
         if (LocalLabel.Alive) LocalLabel.Text = cloud.Describe(cloud.LocalProgress);
     }
 

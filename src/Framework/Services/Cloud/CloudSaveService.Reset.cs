@@ -31,7 +31,7 @@ public sealed partial class CloudSaveService
         }
 
         Know(null, default);
-        CloudAhead = restoredAtBoot = null;
+        Undecided = restoredAtBoot = null;
         Changed?.Invoke();
 
         var result = await WipeCloud();

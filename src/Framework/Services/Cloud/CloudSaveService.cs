@@ -63,7 +63,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     public string Place => store.Place;
     public bool CloudChecked { get; private set; }
     public bool IsResetting { get; private set; }
-    public CloudProgress? CloudAhead { get; private set; }
+    public CloudProgress? Undecided { get; private set; }
     public CloudProgress? InCloud => inCloud?.Sections != null ? cloudProgress : null;
     public CloudProgress LocalProgress => save.Text(latest: true) is { } text ? rule.Read(CloudSaveFile.Sections(text)) : default;
     public DateTime? LastUpload { get; private set; }
@@ -121,7 +121,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
         NoteSignIn(true);
         Know(null, default);                                      // what lay in the last place says nothing about this one
-        (CloudAhead, CloudChecked, LastUpload) = (null, false, null);
+        (Undecided, CloudChecked, LastUpload) = (null, false, null);
         Changed?.Invoke();
         await Compare(LoadCloud());
         await UploadNow(force: true);
@@ -133,7 +133,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     {
         if (inCloud == null || IsResetting || leaving) return;
         Files.Write(PendingFile, inCloud.Data);
-        CloudAhead = null;
+        Undecided = null;
         leaving = true;
         Changed?.Invoke();
         AppReboot.Restart();
@@ -142,7 +142,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     public void KeepThisPhone()
     {
         if (inCloud != null) Own(inCloud);
-        CloudAhead = null;
+        Undecided = null;
         Changed?.Invoke();
         UploadNow(force: true).Forget();
     }
@@ -171,7 +171,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     {
         if (force) save.SaveNow();
         // Another computer may have written there since.
-        if (!await Compare(LoadCloud()) || CloudAhead != null) return false;
+        if (!await Compare(LoadCloud()) || Undecided != null) return false;
         var seen = looks;
         if (inCloud is { Sections: null } && !await store.SetAside()) return false;
         if (save.Text(latest: false) is not { Length: > 0 } text) return false;
@@ -202,7 +202,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         {
             Know(look.Copy, rule.Read(look.Copy?.Sections));
             if (!CloudChecked && InCloud is { } known) Recognise(known, local);
-            CloudAhead = InCloud is { IsFresh: false } cloud && !IsOwn(inCloud!) ? cloud : null;
+            Undecided = InCloud is { IsFresh: false } cloud && !IsOwn(inCloud!) ? cloud : null;
         }
         CloudChecked = look.Known;
         Changed?.Invoke();

@@ -11,7 +11,7 @@ public interface ICloudSaveService
     string Place { get; }
 
     /// <summary>Another shop in the cloud, or this one further on, waiting for the player's choice.</summary>
-    CloudProgress? CloudAhead { get; }
+    CloudProgress? Undecided { get; }
 
     CloudProgress LocalProgress { get; }
     DateTime? LastUpload { get; }                                 // local time
