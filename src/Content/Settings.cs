@@ -24,6 +24,7 @@ public static class Settings
         CloudSave = new()
         {
             SavedGameName = "Pennyway", ResetFiles = ["photos"],
+            UploadGapSeconds = 0,                                           // who leaves within a minute of the last copy has it renewed
             ResetPrefs = ["till_view_hint", "pw_wardrobe_spin_hint"],       // hints are for beginners
         },
         DailyReward = new()
