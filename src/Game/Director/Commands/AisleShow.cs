@@ -17,7 +17,7 @@ public static class AisleShow
         if (shop.Mode == ShopMode.Build) return "leave the edit mode first";
         if (sign.Floor >= shop.OpenFloors) return $"{aisle} belongs on storey {sign.Floor + 1}, which is closed";
         var goods = catalog.Products.FindAll(product => ShelfSigns.Of(product) == sign && !product.Brewed);
-        if (goods.Count == 0 || UnitFor(sign.Floor, goods[0], catalog) is not { } kind) return $"no unit at the wall keeps {aisle}";
+        if (goods.Count == 0 || WallUnit(sign.Floor, goods[0], catalog) is not { } kind) return $"no unit at the wall keeps {aisle}";
 
         foreach (var license in goods.Select(Licenses.Of).OfType<License>().Distinct())
             if (!shop.State.OwnsLicense(license)) shop.State.GrantLicense(license);
@@ -41,7 +41,7 @@ public static class AisleShow
     }
 
     // The storey's usual one, else any of its own that stands at the wall and is one cell wide.
-    static UnitKind? UnitFor(int floor, ProductDefinition product, ShopCatalog catalog)
+    static UnitKind? WallUnit(int floor, ProductDefinition product, ShopCatalog catalog)
     {
         var kinds = catalog.Units.FindAll(kind =>
             kind is { Lane: Lane.Wall, Width: 1 } && kind.Keeps(product) && ShopFloors.Of(kind.Storage) == floor && !kind.IsMachine);
