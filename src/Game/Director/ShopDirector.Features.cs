@@ -98,6 +98,7 @@ partial class ShopDirector
     public TimeAway Away { get; private set; } = null!;
 
     public StockCount Stock { get; private set; } = null!;
+    public ShelfPlaces ShelfPlaces { get; private set; } = null!;
     public Ordering Ordering { get; private set; } = null!;
     public Deliveries Deliveries { get; private set; } = null!;
     public Pricing Pricing { get; private set; } = null!;
@@ -193,6 +194,7 @@ partial class ShopDirector
         new WayHome(this),
         Home = new(this),
         PutAside = new(this),
+        ShelfPlaces = new(this),
         Ordering = new(this),
         Deliveries = new(this),
         Pricing = new(this),

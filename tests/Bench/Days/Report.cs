@@ -46,7 +46,7 @@ static class Report
         foreach (var license in Licenses.Every)
         {
             var goods = Licenses.Products(license, shop.Catalog);
-            var units = goods.Select(product => ShopGoals.UnitToBuy(product, shop.Catalog, null)?.Id ?? "none").Distinct();
+            var units = goods.Select(product => shop.Catalog.Units.Find(unit => unit.IsHomeOf(product))?.Id ?? "none").Distinct();
             Say($"  level {license.Level,2}  {license.Id,-12} {Money.Whole(license.Cost),9}  {(license.Vend ? "machine" : "storey " + (license.Floor + 1))}  {goods.Count,2} goods on {string.Join(" or ", units)}{(shop.State.OwnsLicense(license) ? "  owned" : shop.Progress.Blocker(license) is { } why ? "  waits: " + why : "")}");
         }
     }

@@ -193,10 +193,10 @@ public class HintTests
         int places = director.Grid.Units.Sum(unit => unit.Sections.Count(section => section.Product == null && section.Accepts(fits[0])));
         foreach (var waiting in fits[1..places]) director.State.Add(waiting, 1);
         shop.Wait(1);
-        Assert.True(director.Storeroom.IsPlaceLeft(fits[0]));
+        Assert.True(director.ShelfPlaces.HasPlaceFor(fits[0]));
         director.Orders.Add(fits[places], 1, 100);                        // on its way counts, too
         shop.Wait(1);
-        Assert.False(director.Storeroom.IsPlaceLeft(fits[0]));
+        Assert.False(director.ShelfPlaces.HasPlaceFor(fits[0]));
     }
 
     [Fact]

@@ -103,11 +103,12 @@ public class GoalTests
     }
 
     [Theory]
-    [InlineData(1, "", "deli_case"), InlineData(12, "sushi", "sushi_case"), InlineData(12, "sushi\",\"deli", "deli_case")]
-    public void The_shelf_to_buy_for_a_good_is_one_that_may_be_bought_then_the_first_of_its_kind(int level, string owned, string unit)
+    [InlineData(1, "", "deli_case"), InlineData(11, "deli", "deli_case"), InlineData(12, "sushi\",\"deli", "sushi_case")]
+    public void The_shelf_to_buy_for_a_good_is_the_cheapest_that_may_be_bought_else_the_first_to_come(int level, string owned, string unit)
     {
-        using var shop = new PaperShop(("market", $$"""{"level":{{level}},"licenses":["{{owned}}"]}"""));
-        Assert.Equal(unit, ShopGoals.UnitToBuy(PaperShop.Good("salami"), PaperShop.Catalog, shop.Progress)?.Id);
+        using var live = new LiveShop(LiveShop.SaveOf(2, $$""","level":{{level}},"licenses":["{{owned}}"]"""));
+        live.Play();
+        Assert.Equal(unit, live.Director.ShelfPlaces.UnitToBuy([live.Director.Catalog.Product("salami")!])?.Id);
     }
 
     [Fact]
@@ -126,30 +127,61 @@ public class GoalTests
         Assert.InRange(missing, 1, shop.Purse.Coins);
     }
 
+    // The same shop, asked in turn: the licence's card, its goal, the goal once it is bought, the basket beside a shelf and the wholesaler.
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public void A_licence_is_named_with_the_shelf_that_its_goods_need(bool place)
+    [InlineData("snacks", "", "wall_shelf 0", "wall_shelf 1")]
+    [InlineData("snacks", "", "wall_shelf 3", "wall_shelf 1")]            // the last of four goods finds none
+    [InlineData("snacks", "", "wall_shelf 2,wall_shelf 2", "")]
+    [InlineData("snacks", "", "wall_shelf 3", "wall_shelf 1", "rice")]    // a carton waits for one of them
+    [InlineData("drinks", "snacks", "wall_shelf 3,fridge 1", "")]         // one stands in the fridge
+    [InlineData("dairy", "", "fridge 0", "fridge 2")]
+    [InlineData("sushi", "deli", "deli_case 1", "sushi_case 1")]
+    public void Everybody_names_the_same_shelf_for_a_licence(string id, string owned, string free, string needed, string waits = "")
     {
-        using var live = new LiveShop(LiveShop.SaveOf(2, LiveShop.Shelves));
+        using var live = new LiveShop(LiveShop.SaveOf(20, $$""","level":12,"licenses":["{{owned}}"]"""));
         live.Play();
-        var (shop, shelf, snacks) = (live.Director, live.Director.Catalog.Unit("wall_shelf")!, Licenses.Find("snacks")!);
-        foreach (var good in ShopGoals.WaitingProducts(shop, StorageKind.Dry)) Stand(good);
-        if (place) shop.Grid.Place(shelf, shop.Grid.FirstFree(shelf, 0))!.Sections[0].Assign(shop.Catalog.Product("rice")!);
+        var (shop, license) = (live.Director, Licenses.Find(id)!);
+        foreach (var kind in shop.ShelfPlaces.Waiting().Where(good => good.Id != waits).GroupBy(static good => good.Storage))
+            foreach (var goods in kind.Chunk(4)) Stand(kind.Key == StorageKind.Deli ? "deli_case" : "wall_shelf", 0, goods);
+        foreach (var shelf in free.Split(','))
+            Stand(shelf[..^2], shelf[^1] - '0', shop.Catalog.Product(shelf[0] switch { 'f' => "milk", 'd' => "salami", _ => "pasta" })!);
+        if (waits.Length > 0) shop.State.Add(shop.Catalog.Product(waits)!, 1);
+        var (unit, count) = needed.Length == 0 ? (null, 0) : (shop.Catalog.Unit(needed.Split(' ')[0])!, needed[^1] - '0');
+
+        shop.Licensing.OpenLicense(license);
+        List<Label> labels = [];
+        World.Find("Next_" + id)!.Gather(labels);
+        var told = labels.Find(static label => label.Text.Contains(" raf", StringComparison.Ordinal))?.Text;
+        var price = Money.Whole(unit?.Price ?? 0);
+        Assert.Equal(count switch { 0 => null, 1 => $"Bir raf daha: {unit!.DisplayName} · {price}", _ => $"Gereken raf: {unit!.DisplayName} ×{count} · tanesi {price}" }, told);
+        shop.Hud.CloseModal(quiet: true);
         var goal = ShopGoals.Next(shop);
-        Assert.Equal(("license_snacks", snacks.Cost + (place ? 0 : shelf.Price)), (goal.Id, goal.Cost));
-        shop.Licensing.OpenLicense(snacks);
-        Assert.Contains("Bir raf daha: Ahşap raf · $90", Written());      // also for the last of four goods where three places are free
+        if (goal.License == license) Assert.Equal(license.Cost + count * (unit?.Price ?? 0), goal.Cost);
 
-        void Stand(ProductDefinition good)
+        shop.State.GrantLicense(license);
+        goal = ShopGoals.Next(shop);
+        Assert.Equal(needed, goal.Kind == GoalKind.Unit ? $"{goal.Unit!.Id} {goal.Count}" : "");
+
+        foreach (var shelf in shop.Grid.Shelves.TakeLast(free.Split(',').Length).ToArray())
         {
-            foreach (var section in shop.Grid.Place(shelf, shop.Grid.FirstFree(shelf, 0))!.Sections) section.Assign(good);
+            shop.ShelfView.EnterShelf(shelf);
+            live.Wait(1);
+            shop.Ordering.OrderFromShelf();
+            shop.Hud.CloseModal(quiet: true);
         }
-
-        List<string> Written()
+        var lacking = Licenses.Products(license, shop.Catalog).FindAll(good => shop.ShelfPlaces.WhyNone(good) != null);
+        Assert.Equal(unit != null, lacking.Count > 0);
+        Assert.All(lacking, good =>
         {
-            List<Label> labels = [];
-            World.Find("Next_snacks")!.Gather(labels);
-            return labels.ConvertAll(static label => label.Text);
+            Assert.EndsWith($": {Tr.Lowered(unit!.DisplayName)} ekle", shop.ShelfPlaces.WhyNone(good), StringComparison.Ordinal);
+            Assert.Equal(0, shop.Ordering.Cart.Of(good));
+        });
+
+        void Stand(string kind, int places, params ProductDefinition[] goods)
+        {
+            var shelf = shop.Catalog.Unit(kind)!;
+            foreach (var (at, section) in shop.Grid.Place(shelf, shop.Grid.FirstFree(shelf, 0))!.Sections.Skip(places).Index())
+                section.Restore(goods[at % goods.Length], 99);
         }
     }
 

@@ -74,7 +74,6 @@ public class LicenseTests
         shop.Data.licenses.AddRange(["snacks", "candy2"]);
         var (next, later, owned) = shelf.Sort(0);
         Assert.Equal(("drinks", "produce", "candy2"), (next!.Id, later[0].Id, owned[0].Id));
-        Assert.Equal("fridge", Licenses.Opens(Pack("dairy"), PaperShop.Catalog)!.Id);
         Assert.True(shelf.OnlyLevelMissing(Pack("vend_drinks")) == false && shelf.Calls(0, cents => cents < 10000));
     }
 

@@ -195,11 +195,11 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
                 return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokun, diz", name), () => UnitPoint(unit), button: elsewhere);
             if (product.Baked) return TellToBake(name);                   // nobody delivers it
             if (Shop.Orders.Pending(product) > 0) return true;
-            return Shop.Storeroom.IsPlaceLeft(product)                    // if none is left, other goods come first
+            return Shop.ShelfPlaces.HasPlaceFor(product)                  // if none is left, other goods come first
                 && Shop.Purse.CanAfford(Shop.Ordering.BoxPrice(product))
                 && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan ısmarla", name), () => Hud.ScreenOf("Order"), button: true);
         }
-        var buy = ShopGoals.UnitToBuy(product, Catalog, Progress);
+        var buy = Shop.ShelfPlaces.UnitToBuy([product]);
         var full = Shop.Storeroom.HomeUnit(product) != null;
         if (full && !MayStand(buy)) return false;
         var unitName = Tr.Lowered(buy!.DisplayName);
@@ -252,7 +252,7 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
         var unsold = Catalog.Products.Where(product =>
             Shop.ProductOpen(product) && !Shop.Album.Known(product) && Shop.Stock.Of(product).OnShelf < 1);
         return Shop.Ordering.NewInTurn(unsold).FirstOrDefault(product =>
-            Shop.Storeroom.HomeUnit(product) != null || ShopGoals.UnitToBuy(product, Catalog, Progress) is { } unit && Progress.IsUnlocked(unit));
+            Shop.Storeroom.HomeUnit(product) != null || Shop.ShelfPlaces.UnitToBuy([product]) is { } unit && Progress.IsUnlocked(unit));
     }
 
     Vector2? UnitPoint(Unit unit)

@@ -38,7 +38,7 @@ public sealed class Reviews(ShopDirector shop) : Feature(shop)
 
         bool StillGone(ProductDefinition? product) =>
             product != null && Shop.ProductOpen(product) && Grid.InShop(product) == 0 && Shop.Orders.Pending(product) == 0
-            && (Shop.Stock.Of(product).ShelfRoom > 0 || Shop.Storeroom.IsPlaceLeft(product));
+            && Shop.ShelfPlaces.HasPlaceFor(product);
     }
 
     /// <summary>What helps against a complaint; nobody is told to hire whom the shop can't have yet.</summary>

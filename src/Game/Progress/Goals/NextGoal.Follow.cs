@@ -82,7 +82,7 @@ partial class NextGoal
         (unit, until, unitsBefore) = (wanted, Time.Real + HandSeconds, Grid.Units.Count);
         if (!Shop.Purse.CanAfford(wanted.Price)) Say(Tr.F("{0} için {1} lazım", wanted, Money.Whole(wanted.Price)));
         else if (ShopGoals.Savings(Shop, Goal.None with { Unit = wanted }) < wanted.Price) Say(Tr.Get("Mala az para kalır"));
-        if (goodsWait) TellWaiting(ShopGoals.LeftWithoutShelf(Shop, wanted.Storage));
+        if (goodsWait) TellWaiting(ShopGoals.WaitingProducts(Shop, wanted.Storage));
         if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);
         Shop.Editing.Layer.ReachUnitCard(wanted);
     }

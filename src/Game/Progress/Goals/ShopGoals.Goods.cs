@@ -10,17 +10,14 @@ partial class ShopGoals
     // What runs out, and a first carton for each free compartment.
     static long Restock(ShopDirector shop)
     {
-        FindPlaces(shop);
         shop.Stock.Read(now: false);
-        long cents = 0;
+        long cents = shop.Ordering.FirstGoods().Sum(line => shop.Ordering.BoxPrice(line.Product));
         for (var i = 0; i < shop.Stock.Stocked.Count; i++)
         {
             var product = shop.Stock.Stocked[i];
             if (!StockCount.IsMissing(shop.Stock.StatusOf(product)) || !shop.Stock.OrderRules.Auto(product)) continue;
             if (shop.Ordering.Orderable(product)) cents += (long)shop.Stock.MissingBoxes(product) * shop.Ordering.BoxPrice(product);
         }
-        foreach (var product in welcome)
-            if (shop.Ordering.Orderable(product) && !IsComing(shop, product)) cents += shop.Ordering.BoxPrice(product);
         return cents;
     }
 
@@ -36,13 +33,10 @@ partial class ShopGoals
         return goods.Count == 0 ? 0 : goods.Min(shop.Ordering.BoxPrice);
     }
 
-    static bool IsComing(ShopDirector shop, ProductDefinition product) =>
-        shop.State.GoodsOf(product) > 0 || shop.Orders.Pending(product) > 0;
-
     static Goal? ForBareShelf(ShopDirector shop)
     {
         if (BareShelf(shop) is not var (shelf, goods)) return null;
-        var price = goods.Exists(good => IsComing(shop, good)) ? 0 : goods.Min(shop.Ordering.BoxPrice);
+        var price = goods.Exists(shop.ShelfPlaces.IsComing) ? 0 : goods.Min(shop.Ordering.BoxPrice);
         var kind = shelf.Kind;
         return new(GoalKind.Goods, "goods_" + kind.Id, Tr.F("Doldur: {0}", kind), Tr.Get("Boş raf"), price, kind.Icon, kind, Shelf: shelf);
     }
@@ -65,10 +59,9 @@ partial class ShopGoals
 
     static List<ProductDefinition> NewFor(ShopDirector shop, Unit unit, HashSet<ProductDefinition> handled)
     {
-        LookAtShelves(shop);
-        var goods = shop.Catalog.Products.FindAll(product => !handled.Contains(product) && Unshown(shop, product)
+        var goods = shop.Catalog.Products.FindAll(product => !handled.Contains(product) && shop.ProductOpen(product) && shop.Stock.Of(product).ShelfRoom < 1
             && ShelfSigns.Shows(unit, product, shop.Catalog) && unit.Sections.Exists(section => section.Accepts(product)));
-        if (!unit.Mine && shop.Staff.Works(StaffRole.Stocker) && goods.FindAll(good => IsComing(shop, good)) is { Count: > 0 } coming)
+        if (!unit.Mine && shop.Staff.Works(StaffRole.Stocker) && goods.FindAll(shop.ShelfPlaces.IsComing) is { Count: > 0 } coming)
         {
             handled.UnionWith(coming.Take(unit.Sections.Count));
             return [];                                                    // they see to it

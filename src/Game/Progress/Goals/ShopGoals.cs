@@ -64,26 +64,19 @@ public static partial class ShopGoals
             .Where(other => shop.Progress.CanBuy(other) && HasRoom(shop, other)).MinBy(shop.Progress.Price);
         if (license == null) return null;
 
-        var goods = shop.Progress.NewIn(license).Count;
-        var reason = goods == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", goods);
-        var (title, price) = (Tr.F("{0} ruhsatı", license.Name), shop.Progress.Price(license) + (UnitFor(shop, license)?.Price ?? 0));
-        return new(GoalKind.License, "license_" + license.Id, title, reason, price, PackPicture(shop.Catalog, license), null, license);
+        var goods = shop.Progress.NewIn(license);
+        var reason = goods.Count == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", goods.Count);
+        var units = shop.ShelfPlaces.UnitsToBuy(shop.ShelfPlaces.Without(goods), license).Where(line => shop.ShelfPlaces.MayBuy(line.Unit, license));
+        var price = shop.Progress.Price(license) + units.Sum(static line => line.Count * line.Unit.Price);
+        return new(GoalKind.License, "license_" + license.Id, Tr.F("{0} ruhsatı", license.Name), reason, price, PackPicture(shop.Catalog, license), null, license);
     }
 
     // Whether at least one of the licence's goods would find a place.
     static bool HasRoom(ShopDirector shop, License license)
     {
-        return shop.Progress.NewIn(license).Exists(product => product.Brewed || HasShelf(product) || MayHaveShelf(product));
-
-        bool HasShelf(ProductDefinition product) =>
-            shop.Grid.Shelves.Any(unit => unit.Kind.Keeps(product) && unit.Sections.Any(static section => section.Product == null));
-
-        bool MayHaveShelf(ProductDefinition product) =>
-            shop.Catalog.Units.Exists(unit => unit.Storage == product.Storage && MayStand(unit));
-
-        bool MayStand(UnitKind unit) =>
-            unit.UnlockLevel <= shop.Progress.Level && HasPlace(shop, unit)
-            && (shop.Progress.MissingLicense(unit) is not { } missing || missing == license);
+        var goods = shop.Progress.NewIn(license);
+        var waiting = shop.ShelfPlaces.Without(goods);
+        return waiting.Count < goods.Count || shop.ShelfPlaces.UnitToBuy(waiting, license) is { } unit && shop.ShelfPlaces.MayBuy(unit, license);
     }
 
     static Goal? ForUpgrade(ShopDirector shop)

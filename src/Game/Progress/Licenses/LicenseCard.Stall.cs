@@ -131,43 +131,37 @@ partial class LicenseCard
         Sized(Line(side, license.Name, 48).Rect, SideWidth, 54).Get<Label>()!.Bold = true;
         var about = owned ? Tr.Get("Sende ✓") : CountLine(license, products.Count);
         Sized(Line(side, about, 32, owned ? PackedInk : SoftInk).Rect, SideWidth, 38);
-        var unit = owned ? Needed(license, products) : ShopGoals.UnitFor(Shop, license);
-        if (unit != null) TellUnits(side, unit, owned ? products : Shop.Progress.NewIn(license));
-        else if (!owned && blocker == null && ShopGoals.WithoutPlace(Shop, license) is { Count: > 0 } waiting) TellWaiting(side, license, waiting);
+        var goods = (owned ? products : Shop.Progress.NewIn(license)).FindAll(static good => !good.Brewed);
+        var waiting = Shop.ShelfPlaces.Without(goods);
+        var units = Shop.ShelfPlaces.UnitsToBuy(waiting, license);
+        if (units.Count > 0) TellUnits(side, units, license);
         Space(side, SideWidth);                                           // pushes the button to the foot
         var progress = Shop.Progress;
         if (!owned && blocker == null) Offer(side, "Buy", "Al · {0}", progress.Price(license), Buy);
         else if (update.Count > 0) Offer(side, "Update", "Yenile · {0}", progress.UpdatePrice(license), Update);
         else if (!owned) Line(side, Lacks(), 40, SoftInk).Bold = true;
-        else if (unit != null) SetUp(side, unit);
-        else if (products.FindAll(Shop.Ordering.Orderable) is { Count: > 0 } goods) OrderIt(side, goods);
+        else if (units.Count > 0 && waiting.Count == goods.Count) SetUp(side, units[0].Unit);
+        else if (products.FindAll(Shop.Ordering.Orderable) is { Count: > 0 } orderable) OrderIt(side, orderable);
 
         void Buy() => BuyOnCard(license, update: false);
         void Update() => BuyOnCard(license, update: true);
         string Lacks() => licenses!.OnlyLevelMissing(license) ? Tr.F("Ustalık {0}", license.Level) : blocker!;
     }
 
-    // The unit that its goods need, and below it the one for those that don't fit into the first.
-    void TellUnits(RectNode side, UnitKind unit, List<ProductDefinition> products)
+    // The unit for those of its goods that find no place, and below it the one for what doesn't fit into the first.
+    void TellUnits(RectNode side, List<(UnitKind Unit, int Count)> units, License license)
     {
-        var (count, name, price) = (ShopGoals.UnitsFor(products.Count(good => !good.Brewed && unit.Keeps(good)), unit), unit.DisplayName, Money.Whole(unit.Price));
-        var another = count < 2 && Shop.Grid.Units.Any(one => products.Exists(one.Kind.Keeps));
+        var (unit, count) = units[0];
+        var another = count < 2 && Shop.Grid.Shelves.Exists(one => one.Kind.Storage == unit.Storage);
+        var (name, price) = (unit.DisplayName, PriceOrLevel(unit));
         if (count > 1) (name, price) = ($"{name} ×{count}", Tr.F("tanesi {0}", price));
         var text = Tr.F(another ? "Bir raf daha: {0} · {1}" : "Gereken raf: {0} · {1}", name, price);
-        var rest = products.Find(product => !product.Brewed && !unit.Keeps(product));
-        if (ShopGoals.UnitToBuy(rest, Catalog, Shop.Progress) is not { } second) TellNeed(side, unit.Icon, text);
-        else TellNeed(side, null, $"{text}\n{second.DisplayName} · {PriceOrLevel(second)}");
+        if (units.Count == 1) TellNeed(side, unit.Icon, text);
+        else TellNeed(side, null, $"{text}\n{units[1].Unit.DisplayName} · {PriceOrLevel(units[1].Unit)}");
 
-        string PriceOrLevel(UnitKind kind) =>
-            Shop.Progress.Level < kind.UnlockLevel ? Tr.F("Ustalık {0}", kind.UnlockLevel) : Money.Whole(kind.Price);
-    }
-
-    // Some of its goods find a free place. The others need the unit that the next goal will name.
-    void TellWaiting(RectNode side, License license, List<ProductDefinition> waiting)
-    {
-        var unit = ShopGoals.UnitFor(Shop, license, waiting[0]);
-        if (unit != null && unit.UnlockLevel <= Shop.Progress.Level) TellUnits(side, unit, waiting);
-        else TellNeed(side, Catalog.Icon("shelf"), waiting.Count == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting.Count));
+        string PriceOrLevel(UnitKind kind) => Math.Max(Shop.Progress.Level, license.Level) < kind.UnlockLevel
+            ? Tr.F("Ustalık {0}", kind.UnlockLevel)
+            : Money.Whole(kind.Price);
     }
 
     static void TellNeed(RectNode side, Sprite? picture, string text)
@@ -199,17 +193,6 @@ partial class LicenseCard
     {
         var button = Priced(Act(side, name, Tr.F(text, Money.Whole(price)), Palette.Coral, SideWidth, 94, press, 42), price);
         if (Shop.Purse.CanAfford(price)) Main(button);
-    }
-
-    // The unit to buy for the shop's own goods that stand nowhere and find no free place.
-    UnitKind? Needed(License license, List<ProductDefinition> products)
-    {
-        var stocked = products.FindAll(product => !product.Brewed);
-        if (stocked.Count == 0 || Shop.Grid.Units.Any(HasPlace)) return null;
-        return ShopGoals.UnitFor(Shop, license, stocked[0]);
-
-        bool HasPlace(Unit unit) => unit.Sections.Any(place =>
-            place.Product is { } shown ? stocked.Contains(shown) : stocked.Exists(unit.Kind.Keeps));
     }
 
     string CountLine(License next, int products)

@@ -123,10 +123,6 @@ public static class Licenses
     public static License? For(UnitKind? unit) =>
         unit != null && unitNeeds.TryGetValue(unit.Id, out var id) ? Find(id) : null;
 
-    /// <summary>The unit that comes with a licence, or none.</summary>
-    public static UnitKind? Opens(License license, ShopCatalog catalog) =>
-        catalog.Units.Where(unit => For(unit) == license).MinBy(static unit => unit.UnlockLevel);
-
     /// <summary>The catalogue's products of a licence: the listed ones in order, then the adopted.</summary>
     public static List<ProductDefinition> Products(License? license, ShopCatalog? catalog)
     {

@@ -43,7 +43,7 @@ partial class ShelfView
     {
         if (product == null) return "";
         var place = Placed(kind => kind.IsHomeOf(product)) ?? Placed(kind => kind.Keeps(product))
-            ?? ShopGoals.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
+            ?? Shop.ShelfPlaces.NameToBuy(product);
         var floor = ShopFloors.Of(product);
         return floor == 0 ? $"<b>{place}</b>" : ShopFloors.Heading(floor, place);
     }

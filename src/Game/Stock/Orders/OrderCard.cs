@@ -70,7 +70,6 @@ sealed class OrderCard : HudPart
         if (next.Teaser != null) back.Color = teaserTint;
         if (next.Product is not { } product) return;
 
-        if (!next.MissingKnown) (next.MissingUnit, next.MissingKnown) = (sheet.Space.MissingUnit(product), true);
         TextFit.Set(name, product.DisplayName, NameText, 20, NameText);
         stage.Show(product);
         Refresh();
@@ -85,24 +84,16 @@ sealed class OrderCard : HudPart
     /// <summary>Shows anew what the shop has, and what lies in the cart.</summary>
     public void Refresh()
     {
-        if (shown is not { Product: { } product } now) return;
+        if (shown?.Product is not { } product) return;
         var boxes = Shop.Ordering.Cart.Of(product);
         var snap = Shop.Stock.Of(product);
-        var missing = MissingFor(now, product, snap);
+        var missing = snap.ShelfRoom < 1 && stock.WishFor(product) == null ? Shop.ShelfPlaces.WhyNone(product) : null;
         back.Color = Ground(boxes, missing);
         Count.Text = Number(boxes);
         Count.Node.Active = minus.Active = boxes > 0;
         UIBuild.SetColor(plus, boxes >= Cart.MostOfOne || missing != null && boxes < 1 ? Palette.Disabled : Palette.Mint);
         stage.Refresh(product);
         stock.Show(product, snap, missing);
-    }
-
-    // What it has no place without. What a neighbour asked for may stay in the storeroom.
-    string? MissingFor(OrderLine line, ProductDefinition product, in StockSnap snap)
-    {
-        if (stock.WishFor(product) != null) return null;
-        if (line.MissingUnit != null) return OrderSheet.NoShelf(line.MissingUnit);
-        return snap.ShelfRoom < 1 ? sheet.Space.WhyFull(line) : null;
     }
 
     static Color Ground(int boxes, string? missing)

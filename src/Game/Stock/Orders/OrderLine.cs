@@ -7,9 +7,5 @@ sealed class OrderLine(ProductDefinition? product, string? group, License? tease
     public readonly string? Group = group;
     public readonly License? Teaser = teaser;
 
-    /// <summary>The unit to buy before the product can be shelved; worked out when the line first shows.</summary>
-    public string? MissingUnit;
-    public bool MissingKnown;
-
     public OrderCard? Card;
 }

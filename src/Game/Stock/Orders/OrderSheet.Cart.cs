@@ -49,14 +49,10 @@ partial class OrderSheet
     // The first purse is small: goods that no shelf has room for would leave nothing for a second shelf.
     bool Unshelvable(ProductDefinition product)
     {
-        if (!Shop.Guided || Shop.Stock.Of(product).ShelfRoom > 0) return false;
-        if (list.All.FirstOrDefault(line => line.Product == product) is not { } line || Space.WhyFull(line) is not { } full) return false;
-        refused = Space.MissingUnit(product) is { } unit ? NoShelf(unit) : full;
-        Hud.Refuse(refused);
+        if (!Shop.Guided || Shop.ShelfPlaces.WhyNone(product) is not { } why) return false;
+        Hud.Refuse(refused = why);
         return true;
     }
-
-    internal static string NoShelf(string unit) => Tr.F("Önce {0} al", Tr.Lowered(unit));
 
     bool CartFull(int boxes)
     {
@@ -83,9 +79,9 @@ partial class OrderSheet
 
     void FillCart()
     {
-        if (Shop.Grid.Units.All(unit => unit.IsTill) && list.All.FirstOrDefault(line => line.Product != null)?.Product is { } first)
+        if (Shop.Grid.Shelves.Count == 0 && list.All is [{ Product: { } first }, ..] && Shop.ShelfPlaces.WhyNone(first) is { } why)
         {
-            Hud.Refuse(NoShelf(Space.UnitFor(first)));
+            Hud.Refuse(why);
             return;
         }
         var missing = list.Tab == OrderList.MissingTab;
@@ -100,7 +96,7 @@ partial class OrderSheet
             else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), BuyingRank(snap)));
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.ShelvesCovered));
         }
-        if (!missing) wanted.AddRange(Space.FirstGoods());
+        if (!missing) wanted.AddRange(Shop.Ordering.FirstGoods());
         var before = Cart.Lines.ToDictionary();
         var added = Cart.Fill(wanted, out var roomShort, out var moneyShort);
         if (added < 1)

@@ -26,10 +26,8 @@ public sealed partial class OrderSheet : HudPart
     {
         list = new(shop);
         column = new(shop, this, list);
-        Space = new(shop, list);
     }
 
-    internal ShelfSpace Space { get; }
     Cart Cart => Shop.Ordering.Cart;
 
     /// <summary>Whether the sheet is the open card.</summary>
@@ -57,7 +55,7 @@ public sealed partial class OrderSheet : HudPart
     public void ShowFirst(List<ProductDefinition> goods)
     {
         OpenAt(goods);
-        var added = Cart.Fill(Space.FirstGoods(goods), out var roomShort, out _);
+        var added = Cart.Fill(Shop.Ordering.FirstGoods(goods), out var roomShort, out _);
         Refresh();
         PointOut(goods);
         if (added > 0 || !roomShort) return;
@@ -147,7 +145,7 @@ public sealed partial class OrderSheet : HudPart
             if (cat) PictureAt(full, Catalog.Icon("cat_box"), x, board - tall / 2 + 4, 1.12f * tall);
             else PictureAt(full, row[at++], x, board - tall / 2 + 19, tall);
         }
-        var told = Tr.Get(Space.FirstGoods().Any()
+        var told = Tr.Get(Shop.Ordering.FirstGoods().Exists(line => Cart.Of(line.Product) < 1)
             ? "Eksik yok ama rafta boş yer var: Tümü'nden yeni ürün seç"
             : "Eksik yok: raflarda da depoda da yeterince mal var");
         var words = Say(full, told, 44, 0, board + 66, width, 110, SoftInk, Align.Top);
@@ -234,7 +232,7 @@ public sealed partial class OrderSheet : HudPart
     // Whether a tap on the button that fills the cart would bring anything.
     bool FillBrings => list.Tab == OrderList.MissingTab
         ? list.ShownLines.Exists(line => Due(line, Shop.Stock.MissingBoxes))
-        : list.All.Any(line => Due(line, Shop.Stock.SuggestBoxes)) || Space.FirstGoods().Any();
+        : list.All.Any(line => Due(line, Shop.Stock.SuggestBoxes)) || Shop.Ordering.FirstGoods().Count > 0;
 
     bool Due(OrderLine line, Func<ProductDefinition?, int> boxes) =>
         line.Product is { } product && Shop.Stock.OrderRules.Auto(product) && boxes(product) > 0;

@@ -73,7 +73,7 @@ sealed class OrderStock : HudPart
 
     void ShowMissing(ProductDefinition product, string? missing)
     {
-        var leads = missing != null && !Shop.Guided && ShopGoals.UnitToBuy(product, Catalog, Shop.Progress) != null;
+        var leads = missing != null && !Shop.Guided && Shop.ShelfPlaces.UnitToBuy([product]) != null;
         toShelf.Enabled = info.TakesTouches = leads;
         info.Node.Active = missing != null;
         if (missing == null) return;
@@ -96,7 +96,7 @@ sealed class OrderStock : HudPart
     // Leads to the unit that the product waits for, in the tray of units.
     void LeadToShelf()
     {
-        if (ShopGoals.UnitToBuy(shown, Catalog, Shop.Progress) is not { } unit) return;
+        if (shown == null || Shop.ShelfPlaces.UnitToBuy([shown]) is not { } unit) return;
         Voice?.Click();
         Shop.NextGoal.LeadTo(unit);
     }

@@ -41,7 +41,7 @@ partial class Ordering
             && Shop.Stock.Of(product) is { ShelfRoom: < 1, Have: < 1 });
         if (unseen.Exists(Suits)) unseen = unseen.FindAll(Suits);
         List<ProductDefinition> goods = [];
-        var places = Shop.Stock.PlacesLeft.Where(section => section.Unit == unit).ToList();
+        var places = Shop.ShelfPlaces.ForNew().FindAll(section => section.Unit == unit);
         var aisles = NewInTurn(unseen).OrderByDescending(product => Cart.Of(product) > 0).GroupBy(ShelfSigns.Of);
         foreach (var product in aisles.OrderByDescending(aisle => Math.Min(aisle.Count(), places.Count)).SelectMany(static aisle => aisle))
         {
@@ -49,7 +49,7 @@ partial class Ordering
             places.Remove(place);
             goods.Add(product);
         }
-        return goods;
+        return [.. goods.Except(Shop.ShelfPlaces.Without(goods))];
 
         bool Suits(ProductDefinition product) => ShelfSigns.Suits(unit, product);
     }

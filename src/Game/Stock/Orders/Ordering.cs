@@ -33,6 +33,14 @@ public sealed partial class Ordering(ShopDirector shop) : Feature(shop)
         int Licensed(ProductDefinition product) => Licenses.Of(product) is { } license ? State.Data.licenses.IndexOf(license.Id) : -1;
     }
 
+    /// <summary>Suggests new things to sell: a carton for each compartment that no goods in the shop or the cart will take.</summary>
+    public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods(List<ProductDefinition>? of = null)
+    {
+        var goods = NewInTurn((of ?? Catalog.Products).Where(good =>
+            Orderable(good) && Shop.Stock.Of(good) is { ShelfRoom: < 1, Have: < 1 } && Shop.Stock.OrderRules.Auto(good))).ToArray();
+        return [.. goods.Except(Shop.ShelfPlaces.Without(goods)).Select(good => (good, 1, Shop.Stock.Of(good).ShelvesCovered))];
+    }
+
     /// <summary>Pays for the cartons, books them and sends the van. What can't be ordered now is left out.</summary>
     public bool PlaceOrder(IEnumerable<KeyValuePair<ProductDefinition, int>> cart)
     {

@@ -12,8 +12,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
 
     readonly Dictionary<ProductDefinition, StockSnap> snaps = [];
     readonly List<ProductDefinition> met = [];                            // in the order they were first met
-    readonly List<ProductDefinition> waiting = [];
-    readonly List<Section> placesLeft = [];
+    IReadOnlyList<Section> placesLeft = [];
     Dictionary<ProductDefinition, int>? catalogAt;
     float freshUntil;
     int stamp = EmptyStamp, gone;
@@ -22,17 +21,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
     /// <summary>Every product that is on a shelf, in a carton or under way.</summary>
     public IReadOnlyList<ProductDefinition> Stocked => met;
 
-    /// <summary>Products in cartons or under way that no compartment holds yet.</summary>
-    public IReadOnlyList<ProductDefinition> Waiting
-    {
-        get
-        {
-            Read(now: false);
-            return waiting;
-        }
-    }
-
-    /// <summary>The free compartments, but for one for each good that waits: among its kind, else on a bare unit.</summary>
+    /// <summary>The free compartments that nothing in the storeroom or on its way needs.</summary>
     public IReadOnlyList<Section> PlacesLeft
     {
         get
@@ -142,8 +131,6 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
         freshUntil = Time.Real + SnapSeconds;
         snaps.Clear();
         met.Clear();
-        waiting.Clear();
-        placesLeft.Clear();
         (stamp, gone, awaited) = (EmptyStamp, 0, false);
         if (State is null) return;                                        // the display may stand before the shop does
         CountShelves();
@@ -155,7 +142,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
             foreach (var product in met) Counting(product).SoldToday = Shop.Book.Today.Sold.GetValueOrDefault(product);
         RebuildPlan();
         Judge();
-        foreach (var product in waiting) KeepPlace(product);
+        placesLeft = Shop.ShelfPlaces.ForNew();
     }
 
     void CountShelves()
@@ -167,11 +154,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
             for (var k = 0; k < sections.Count; k++)
             {
                 var section = sections[k];
-                if (section.Product == null)
-                {
-                    placesLeft.Add(section);
-                    continue;
-                }
+                if (section.Product == null) continue;
                 ref var snap = ref Counting(section.Product);
                 var goods = section.Stocked;
                 snap.OnShelf += goods;
@@ -179,12 +162,6 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
                 snap.HasGap |= goods == 0;
             }
         }
-    }
-
-    void KeepPlace(ProductDefinition product)
-    {
-        var fit = placesLeft.FindAll(section => section.Accepts(product) && ShelfSigns.Suits(section.Unit, product));
-        if ((fit.Find(static section => section.Unit.HoldsGoods) ?? fit.FirstOrDefault()) is { } kept) placesLeft.Remove(kept);
     }
 
     void CountCarton(BoxSave carton)
@@ -203,7 +180,6 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
             ref var snap = ref Counting(product);
             snap.Status = Judged(snap, plans.GetValueOrDefault(product), threshold, Shop.Bakery.Holds(product));
             if (snap.Status == StockStatus.Gone) gone++;
-            if (snap.ShelfRoom < 1) waiting.Add(product);
             awaited |= snap is { OnOrder: > 0, OnShelf: 0, Stored: 0 };
             Sign(CatalogIndex(product));
             Sign(snap.OnShelf);

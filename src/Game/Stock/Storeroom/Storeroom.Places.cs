@@ -32,25 +32,11 @@ partial class Storeroom
         return false;
     }
 
-    /// <summary>The unit to buy before the product can be shelved: it stands nowhere, and no place is left for it.</summary>
-    public UnitKind? UnitFor(ProductDefinition product)
-    {
-        var found = HomeUnit(product) is { } unit && (HasRoomFor(unit, product) || Shows(unit, product));
-        return found ? null : ShopGoals.UnitToBuy(product, Catalog, Progress);
-    }
-
-    /// <summary>Whether a compartment is free for something new, once all that was bought already has found its own.</summary>
-    public bool IsPlaceLeft(ProductDefinition product)
-    {
-        int free = Grid.Units.Sum(unit => unit.Sections.Count(section => section.Product == null && section.Accepts(product)));
-        return free > Shop.Stock.Waiting.Count(other => other != product && other.Storage == product.Storage);
-    }
-
     public void GoToShelf(ProductDefinition product)
     {
         Hud.CloseModal();
         if (Shop.Mode is not (ShopMode.Roam or ShopMode.Shelf or ShopMode.Cellar)) return;
-        if (UnitFor(product) is { } missing)
+        if (Shop.ShelfPlaces.MissingFor(product) is { } missing)
         {
             Shop.NextGoal.LeadTo(missing);
             return;

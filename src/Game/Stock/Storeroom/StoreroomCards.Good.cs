@@ -37,7 +37,7 @@ partial class StoreroomCards
         var order = orders
             ? Act(ways, "OrderMore", Tr.Get("Ismarla"), toOrder, 355, 112, () => Shop.Ordering.Sheet.ShowFor([product]), 42)
             : null;
-        var way = storeroom.UnitFor(product) is { } unit ? ShopGoals.ToBuy(unit) : Tr.Get("Rafa git");
+        var way = Shop.ShelfPlaces.MissingFor(product) is { } unit ? ShopGoals.ToBuy(unit) : Tr.Get("Rafa git");
         var go = Act(ways, "GoToShelf", way, toShelf, 355, 112, () => storeroom.GoToShelf(product), 42);
         Main(first ? order! : go);
         card.Add(FigureWatch.Stock(Shop, Tell));
