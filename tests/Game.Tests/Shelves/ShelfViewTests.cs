@@ -456,6 +456,26 @@ public class ShelfViewTests
         Assert.NotNull(view.Shelf.WantedSection());
     }
 
+    // Of the first six goods the rice is still to come.
+    [Theory]
+    [InlineData("""{"product":"flour","count":99}""", false), InlineData("{}", true)]
+    public void The_last_free_place_is_kept_for_a_good_that_would_need_another_shelf(string beside, bool shown)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, $$"""
+            ,"boxes":[{"product":"pasta","units":10}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[
+            {"product":"salt","count":99},{"product":"beans","count":99},{"product":"flour","count":99},{"product":"salt","count":99}]},
+            {"fixture":"wall_shelf","cell":1,"atWall":true,"sections":[{"product":"pasta","count":99},{{beside}},{},{"product":"sugar","count":99}]}]
+            """));
+        shop.Play();
+        shop.Wait(2);
+        var view = shop.Director.ShelfView;
+        view.EnterShelf(shop.Director.Grid.Shelves[1]);
+        shop.Wait(1.5f);
+        view.Shelf!.Select(shop.Director.Catalog.Product("pasta"));
+        shop.Wait(1);
+        Assert.Equal(shown, view.Shelf.WantedSection() != null);
+    }
+
     [Fact]
     public void From_the_room_a_light_leads_the_goods_in_hand_to_their_place()
     {

@@ -8,11 +8,23 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
     readonly Dictionary<Section, ProductDefinition?> free = [];           // and whose it will be
     readonly HashSet<Section> tried = [];
 
-    /// <summary>The free compartments that nothing in the storeroom or on its way needs.</summary>
+    /// <summary>The free compartments for goods that the shop doesn't have yet: nothing in the storeroom or on its way needs them.</summary>
     public List<Section> ForNew()
     {
         GiveToCartons();
         return [.. free.Keys.Where(section => free[section] == null)];
+    }
+
+    /// <summary>The free compartments for more of what stands somewhere already. Beside its kind the last one is kept for a good
+    /// that would have to wait for another unit.</summary>
+    public List<Section> ForMore()
+    {
+        var waiting = Waiting();
+        return [.. free.Keys.Where(section => free[section] is not { } good || !IsComing(good) && !IsKept(section, good))];
+
+        bool IsKept(Section section, ProductDefinition good) =>
+            section.Unit.HoldsGoods && ShelfSigns.Suits(section.Unit, good) && !waiting.Exists(section.Accepts)
+            && !free.Any(other => other.Value == null && other.Key.Accepts(good));
     }
 
     /// <summary>Those of some goods that find no place. First come goods in the storeroom or on their way, then those in the cart, then these in turn.</summary>

@@ -21,7 +21,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
     /// <summary>Every product that is on a shelf, in a carton or under way.</summary>
     public IReadOnlyList<ProductDefinition> Stocked => met;
 
-    /// <summary>The free compartments that nothing in the storeroom or on its way needs.</summary>
+    /// <summary>The free compartments for more of what stands somewhere already.</summary>
     public IReadOnlyList<Section> PlacesLeft
     {
         get
@@ -142,7 +142,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
             foreach (var product in met) Counting(product).SoldToday = Shop.Book.Today.Sold.GetValueOrDefault(product);
         RebuildPlan();
         Judge();
-        placesLeft = Shop.ShelfPlaces.ForNew();
+        placesLeft = Shop.ShelfPlaces.ForMore();
     }
 
     void CountShelves()
