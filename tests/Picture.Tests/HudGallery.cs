@@ -94,7 +94,7 @@ static class HudGallery
         Busy(hud);
         var card = hud.OpenModal(new(1500, 860));
         CardKit.Header(card, "clipboard", Tr.Get("Görevler"), Palette.Sky);
-        hud.Close(card);
+        hud.AddCross(card);
         var list = ListKit.ScrollGrid(card, new(1400, 130), 1, 160, 150);
         foreach (var product in hud.Catalog.Products.Take(8))
         {

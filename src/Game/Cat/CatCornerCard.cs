@@ -9,7 +9,7 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
     {
         var face = Hud.OpenModal(new(1320, 960));
         Header(face, "cat", Tr.Get("Ruvev'in köşesi"), Palette.Lilac);
-        Hud.Close(face);
+        Hud.AddCross(face);
         var body = Body(Column(face, 18));
         Bond(body, care.Bond);
         var toys = Filling(Row(body));

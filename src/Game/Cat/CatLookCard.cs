@@ -34,7 +34,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         var header = Header(card, "cat", Tr.Get(meeting ? "Kediyle tanış" : "Kedinin adı ve rengi"), Palette.Lilac);
         small = header.Child("Icon")!.Get<Image>()!;
         small.Sprite = care.Face(chosen);
-        if (asked) Hud.CloseThen(card, () =>
+        if (asked) Hud.AddCross(card, () =>
         {
             care.WearSavedCoat();
             care.OpenCorner();

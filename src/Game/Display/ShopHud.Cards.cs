@@ -210,22 +210,18 @@ partial class ShopHud
         Button? Pressable(string name) => pressable.Find(button => button.Node.Name == name && button.Interactable);
     }
 
-    public void Close(RectNode card)
+    /// <summary>Puts the cross on a card by which it is left: one step back, or on to `then`.</summary>
+    public void AddCross(RectNode card, Action? then = null)
     {
+        Action pressed = then == null ? StepBack : CloseModal + then;
         if (UIKit.Kit?.Get("close") != null)
         {
-            UIBuild.Anchor(UIKit.CloseButton(card, StepBack).Rect, Vector2.One, new(34), new(100));
+            UIBuild.Anchor(UIKit.CloseButton(card, pressed).Rect, Vector2.One, new(34), new(100));
             return;
         }
-        var cross = UIBuild.Button("Close", card, "X", CloseRed, 50, StepBack);
+        var cross = UIBuild.Button("Close", card, "X", CloseRed, 50, pressed);
         UIBuild.Anchor(cross.Rect, Vector2.One, new(34), new(104));
         UIKit.Lift(cross.Node.Get<Image>(), Color.White, 4, 6, 0.3f);
-    }
-
-    public void CloseThen(RectNode card, Action? back)
-    {
-        Close(card);
-        if (back != null && card.Child("Close")?.Get<Button>() is { } cross) cross.Clicked = (Action)CloseModal + back;
     }
 
     static Image NewCard(RectNode dim) => UIBuild.Panel("Card", dim, Color.White);

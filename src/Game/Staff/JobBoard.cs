@@ -20,7 +20,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
     {
         var card = Hud.OpenModal(new(1760, 960));
         NewFaces(Header(card, StaffRoles.Tag(role).Icon, StaffRoles.Name(role), Palette.Sky), role);
-        Hud.CloseThen(card, staffing.BackFromBoard);
+        Hud.AddCross(card, staffing.BackFromBoard);
         var board = Cork(card, 30, 136, 1700, 796);
         var candidates = Shop.Staff.Candidates(role);
         var wanted = Shop.Staff.Wanted(role);
@@ -135,7 +135,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         const float buttonWidth = 560, buttonHeight = 110, gap = 20;
         var card = Hud.OpenModal(new(1000, posts.Count * (buttonHeight + gap) + 250));
         Header(card, "staff", Tr.Get("Çalışacağı kasa"), Palette.Sky);
-        Hud.Close(card);
+        Hud.AddCross(card);
         var places = Body(Column(card, gap));
         foreach (var (i, post) in posts.Index())
         {

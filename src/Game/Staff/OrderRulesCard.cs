@@ -17,7 +17,7 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
     {
         var card = Hud.OpenModal(MainSwitchSize);
         Header(card, "clipboard", Tr.Get("Sipariş ayarları"), Palette.Mint);
-        Hud.CloseThen(card, back);
+        Hud.AddCross(card, back);
         StaffSave?[] buyers = [Staff.Of(StaffRole.Clerk), Staff.Of(StaffRole.Manager)];
         Sprite?[] faces = [.. buyers.Where(static buyer => buyer != null).Select(Shop.Hiring.PortraitOf)];
         var goods = Catalog.Products.Where(Shop.Ordering.Orderable).OrderByDescending(Shop.Stock.SuggestBoxes);

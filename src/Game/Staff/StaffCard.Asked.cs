@@ -9,7 +9,7 @@ partial class StaffCard
 
     static string FloorName(int post) => post < 1 ? Tr.Get("Her kat") : ShopFloors.Heading(post - 1);
 
-    void BackToStaff(RectNode card) => Hud.CloseThen(card, () => Show(keep: true));
+    void BackToStaff(RectNode card) => Hud.AddCross(card, () => Show(keep: true));
 
     // The house with its storeys, the highest on top; below it, all of them.
     void ShowFloorPicker(StaffSave stocker)

@@ -44,7 +44,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         var header = Header(face, "staff", Tr.Get("Ekip"), Palette.Sky);
         wages = HeaderNote(BesideTitle(header), "", OnBand(Palette.Sky));
         TellWages();
-        Hud.Close(face);
+        Hud.AddCross(face);
 
         picture = CardKit.Tile(face, "Who", 36, 142, 520, 772);
         body = Lay(UIBuild.Rect("Staff", face), 588, 142, 1136, 772);

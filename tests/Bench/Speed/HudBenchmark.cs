@@ -38,7 +38,7 @@ sealed class HudBenchmark : Benchmark
     {
         var card = hud.OpenModal(new(1500, 860));
         CardKit.Header(card, "clipboard", "Görevler", Palette.Sky);
-        hud.Close(card);
+        hud.AddCross(card);
         var list = ListKit.ScrollGrid(card, new(690, 110), 2, 160, 40);
         for (int i = 0; i < 60; i++)
         {

@@ -57,7 +57,7 @@ public class CardKitTests
         using var hud = new Hud();
         var (taken, others) = (0, 0);
         var card = hud.Display.OpenModal(new(900, 700));
-        hud.Display.Close(card);
+        hud.Display.AddCross(card);
         ActAt(card, "Other", "Sonra", Palette.Coral, 40, 560, 200, 80, () => others++);
         CardKit.Main(ActAt(card, "Take", "Al", Palette.Coral, 300, 560, 200, 80, () => taken++));
         var (view, content) = LazyScrollArea(card, 150, 200);
@@ -78,7 +78,7 @@ public class CardKitTests
         Assert.False(hud.Display.ModalOpen);
 
         card = hud.Display.OpenModal(new(900, 700));
-        hud.Display.Close(card);
+        hud.Display.AddCross(card);
         ActAt(card, "Look", "Bak", Palette.Cream, 300, 560, 200, 80, () => taken++);
         hud.Wait(DoubleTapSeconds + 0.05f);
         Press(Key.Enter);

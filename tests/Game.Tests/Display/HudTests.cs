@@ -61,7 +61,7 @@ public class HudTests
         var card = hud.Display.OpenModal(new(800, 600));
         Tap(60);
         Assert.True(hud.Display.ModalOpen);                               // it brings something that has to be taken
-        hud.Display.Close(card);
+        hud.Display.AddCross(card);
         var field = UIBuild.Rect("Field", card).Add(new TextField());
         Tap(60);
         Assert.True(hud.Display.ModalOpen);                               // what was typed would be lost

@@ -235,7 +235,7 @@ public class VoiceTests
         var second = hud.Display.OpenModal(new(900, 600));
         Assert.True(hud.Display.AnswerBackKey());                     // no cross: the card keeps the key and stays
         Assert.True(hud.Display.ModalOpen);
-        hud.Display.Close(second);
+        hud.Display.AddCross(second);
         Assert.True(hud.Display.AnswerBackKey());
         Assert.False(hud.Display.ModalOpen);
         hud.Wait(0.5f);
@@ -249,7 +249,7 @@ public class VoiceTests
         using var hud = new Hud();
         var pressed = 0;
         var card = hud.Display.OpenModal(new(1400, 900));
-        hud.Display.CloseThen(card, () => hud.Display.CloseThen(hud.Display.OpenModal(new(1400, 900)), () => pressed++));
+        hud.Display.AddCross(card, () => hud.Display.AddCross(hud.Display.OpenModal(new(1400, 900)), () => pressed++));
         hud.Wait(0.5f);
         var cross = CardKit.MiddleOf((RectNode)card.Child("Close")!);
         hud.Host.Tap(cross.X, cross.Y);
@@ -269,7 +269,7 @@ public class VoiceTests
         var pressed = 0;
         UIBuild.Stretch(UIBuild.Button("Under", hud.Display.Board, "", Palette.Mint, 30, () => pressed++).Rect);
         var card = hud.Display.OpenModal(new(1400, 900));
-        hud.Display.Close(card);
+        hud.Display.AddCross(card);
         hud.Wait(0.5f);
         var cross = CardKit.MiddleOf((RectNode)card.Child("Close")!);
         hud.Host.Tap(cross.X, cross.Y);

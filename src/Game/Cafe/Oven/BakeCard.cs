@@ -19,7 +19,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
     {
         var card = Hud.OpenModal(new(1700, 970));
         Header(card, "oven", Tr.Get("Fırında ne pişsin?"), OvenBand);
-        Hud.Close(card);
+        Hud.AddCross(card);
         var next = bakery.Next(out _)?.Product                            // the shelves ask for it
             ?? Pastries.Where(Shop.Progress.IsUnlocked).MaxBy(Earns);
         var first = Pastries.OrderByDescending(pastry => pastry == next).ThenByDescending(Shop.Progress.IsUnlocked).ToArray();

@@ -14,7 +14,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
     {
         var card = Hud.OpenModal(MainSwitchSize);
         Header(card, "oven", Tr.Get("Fırın ayarları"), OvenBand);
-        Hud.CloseThen(card, back);
+        Hud.AddCross(card, back);
         if (Shop.Staff.Of(StaffRole.Barista) is not { } barista)
         {
             NobodyYet(card, StaffRole.Barista, Catalog.Icon("role_barista"), Pastries, Tr.Get("Barista yok: fırını sen yakarsın"),

@@ -17,7 +17,7 @@ public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
         var bird = Shop.Bird;
         var card = Hud.OpenModal(new((bird.Announced ? 4 : 3) * (PieceWidth + PiecesApart) + 54, CardHeight));
         Header(card, "scanner", Tr.Get("Aletler"), Palette.Sky);
-        Hud.Close(card);
+        Hud.AddCross(card);
         offers.Clear();
         var row = Body(Row(card, PiecesApart));
         Piece(row, "ScannerGun", "scanner", "Barkod okuyucu", "Parmağını kaydır, hepsi okunsun",

@@ -13,7 +13,7 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
     {
         var card = Hud.CardAt(Hud.OpenDim(LightDim), RightMiddle, new(-66, -10), new(780, 800));      // till and line stay in sight
         Header(card, "till", Tr.Get("Hızlı kasa"), parked ? Palette.Coral : Palette.Sky);
-        Hud.Close(card);
+        Hud.AddCross(card);
         var rows = Body(Column(card, 14));
         var about = Filling(Row(rows, 26));
         var halo = Patch(about, "Halo", parked ? Palette.Coral.With(0.2f) : Halo, 200, 200, 100);

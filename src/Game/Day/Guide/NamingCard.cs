@@ -22,7 +22,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
     {
         var card = Hud.OpenModal(new(1200, 720));
         Header(card, "sign", Tr.Get(firstMorning ? "Dükkânın adı ne olsun?" : "Dükkânın adı"), Palette.Coral);
-        if (!firstMorning) Hud.CloseThen(card, back);
+        if (!firstMorning) Hud.AddCross(card, back);
         var cat = CatCoats.Face(Catalog.CatCoat) ?? Assets.Get<Sprite>("UI/logo_avatar");
         if (cat != null) Answers(Picture("Cat", card, cat, new(1, 1), overEdge, 190), cat: true);
 

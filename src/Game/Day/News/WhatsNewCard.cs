@@ -32,7 +32,7 @@ sealed class WhatsNewCard(ShopDirector shop) : HudPart(shop)
         int rows = (news.Count + ThingsAcross - 1) / ThingsAcross;
         var card = Hud.OpenModal(new(1640, 540 + rows * (ThingHeight + StackGap)));
         Header(card, "gift", Tr.Get("Yenilikler"), Palette.Lilac);
-        Hud.Close(card);
+        Hud.AddCross(card);
 
         var body = Body(Column(card, StackGap));
         for (int first = 0; first < news.Count; first += ThingsAcross)

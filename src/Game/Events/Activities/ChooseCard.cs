@@ -31,7 +31,7 @@ sealed class ChooseCard(ShopDirector shop) : HudPart(shop)
         chosen.Clear();
         var card = Hud.OpenModal(new(count < 2 ? 1500 : 1760, count < 2 ? 660 : 960));
         Header(card, icon, title, color);
-        Hud.Close(card);
+        Hud.AddCross(card);
         if (count < 2) Slate(card, options, hint);
         else Corner(card, options, hint);
     }

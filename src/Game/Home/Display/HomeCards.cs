@@ -21,7 +21,7 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
         var def = home.Flat.RoomAt(room);
         var face = Hud.OpenModal(new(980, 760));
         Header(face, "lock", def.Name, Palette.Mustard);
-        Hud.Close(face);
+        Hud.AddCross(face);
         var body = Body(Column(face, 22));
         var pieces = Filling(Row(body, 30, Align.Center));
         foreach (var item in Best())
@@ -62,7 +62,7 @@ sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
     {
         var face = Hud.OpenModal(new(1000, 810));
         Header(face, "home", Tr.Get("Evi genişlet"), Palette.Orange);
-        Hud.Close(face);
+        Hud.AddCross(face);
         var now = home.Flat.RoomAt(HomeRooms.Living);
         var then = HomeRooms.At(HomeRooms.Living, Math.Min(home.Flat.Step + 1, HomeRooms.LastGrowthStep));
         var body = Body(Column(face, 18));

@@ -55,7 +55,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         var card = Hud.OpenModal(new(1640, 1020));
         Roof(card);
         Header(card, "home", Tr.Get("Evin bereketi"), Palette.Mint);
-        Hud.Close(card);
+        Hud.AddCross(card);
         var house = UIBuild.Stretch(Rounder(UIBuild.Panel("House", card, timber, raycast: false), 12).Rect, 42, 42, 30, 178);
         var storeys = UIBuild.Stretch(Column(house, BeamWidth), BeamWidth, BeamWidth, BeamWidth, BeamWidth);
         var perks = Rooms();

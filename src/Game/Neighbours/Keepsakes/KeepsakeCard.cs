@@ -21,7 +21,7 @@ sealed class KeepsakeCard(ShopDirector shop) : HudPart(shop)
         int read = Shop.Regulars.All.Sum(regular => Keepsakes.Read(Shop.Regulars, regular));
         int all = Keepsakes.KeepsakesEach * Shop.Regulars.All.Count;
         Header(card, "book", Tr.F("Hatıralar · {0}/{1}", read, all), Palette.Lilac);
-        Hud.Close(card);
+        Hud.AddCross(card);
         var body = UIBuild.Stretch(Column(card, 8), 36, 36, 22, 140);
         var cabinet = Patch(body, "Cabinet", back, 0, 0, 26);
         UIKit.Lift(cabinet.Get<Image>(), CounterWood, 7, 6, 0.2f);

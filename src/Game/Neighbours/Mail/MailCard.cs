@@ -25,7 +25,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         var face = Hud.OpenModal(new(1400, 974));
         var header = Header(face, "letter", Tr.Get("Posta kutusu"), Palette.Lilac);
         if (Shop.FreeGifts.InUse) ToFreeGifts(header);
-        Hud.Close(face);
+        Hud.AddCross(face);
         highlighted = false;
         var body = Body(Column(face));
         Envelopes(Patch(body, "Row", wall, 0, 296, 30));

@@ -27,7 +27,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         if (tab == DiaryTab) Shop.Diary.MarkRead();
         var face = Hud.OpenModal(new(1760, 960));
         var strip = Header(face, "book", "", Palette.Lilac);
-        Hud.Close(face);
+        Hud.AddCross(face);
         var band = Lay(Row(face, 12), 166, 28, 1464, 88);
         for (int i = 0; i < notebookTabs.Length; i++)
         {

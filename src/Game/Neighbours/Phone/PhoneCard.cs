@@ -28,7 +28,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         int tip = PhoneOffer.Tip(worth, call.tip, partial: false);
         var face = Hud.OpenModal(Size);
         var header = Header(face, "phone", Tr.Get("Telefon siparişi"), Palette.Sky);
-        Hud.Close(face);
+        Hud.AddCross(face);
         var body = Body(Column(face, 20));
         BirdCard.Corner(Hello(body, phone.Portrait(call), PhoneOrders.Caller(call), says), header, Shop.Bird, ToBird);
 

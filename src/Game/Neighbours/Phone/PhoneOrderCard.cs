@@ -11,7 +11,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
     {
         var face = Hud.OpenModal(PhoneCard.Size);
         var header = Header(face, "phone", Tr.F("{0}'nin siparişi", PhoneOrders.Caller(order)), Palette.Sky);
-        Hud.Close(face);
+        Hud.AddCross(face);
         var body = Body(Column(face, 20));
         var hello = PhoneCard.Hello(body, phone.Portrait(order), "", Advice(order));
         BirdCard.Corner(hello, header, Shop.Bird, () => Hud.Lead(Shop.Bird.Open, () => Show(order)));

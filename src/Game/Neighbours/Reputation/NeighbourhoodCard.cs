@@ -28,7 +28,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         bool allEarned = reputation.Stars == ShopStars.Steps.Length;      // nothing left to earn
         var card = Hud.OpenModal(new(1500, allEarned ? 870 : 1010));
         Header(card, "star", Tr.Get("Dükkânın yıldızları|itibar"), Palette.Mustard);
-        Hud.Close(card);
+        Hud.AddCross(card);
         var body = Body(Column(card));
         var stars = UIBuild.Stretch(Row(Filling(UIKit.Well(body).Rect, allEarned ? 300 : 240), 36), 26, 32, 26, 22);
         Sign(stars);

@@ -16,7 +16,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     {
         var face = Hud.OpenModal(book.count < 1 ? new(1000, 560) : new(1480, 960));
         Header(face, "review", Tr.Get("Ne dediler?"), Palette.Lilac);
-        Hud.CloseThen(face, Shop.Reputation.Open);                        // from where it was opened
+        Hud.AddCross(face, Shop.Reputation.Open);                         // from where it was opened
         var body = Body(Column(face, 14));
         if (book.count < 1)
         {

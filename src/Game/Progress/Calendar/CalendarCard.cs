@@ -36,7 +36,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         var face = Hud.OpenModal(new(1760, 960));
         var header = Header(face, "calendar", Tr.Get("Takvim"), Palette.Sky);
         if (Shop.SeasonStamps.InUse) Month(header);
-        Hud.Close(face);
+        Hud.AddCross(face);
         var body = Body(Row(face, 36));
         wall = Sized(UIBuild.Rect("Wall", body), LeafWidth, 0);
         var weeks = Filling(Column(body, 12));

@@ -34,7 +34,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         var face = Hud.OpenModal(new(CardWidth, CardHeight));
         Dress(face);
         Wallet(Header(face, "gift", Tr.Get("Komşulardan hediye"), Palette.Coral));
-        Hud.Close(face);
+        Hud.AddCross(face);
 
         var gifts = Gifts(face);
         var first = gifts.Find(gift => gift is { Take: not null, Ready: true }) ?? gifts.Find(gift => gift.Take != null) ?? gifts[0];

@@ -35,7 +35,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         if (fromOrders) Act(beside, "Back", Tr.Get("Toptancı"), Palette.Cream, 270, 0, Shop.Ordering.Sheet.ShowBack);
         var purse = HeaderNote(beside, "", OnBand(Palette.Lilac));
         purse.Node.Add(FigureWatch.Purse(Shop, () => purse.Text = Tr.F("Paran {0}", Money.Format(Shop.Purse.Coins))));
-        Hud.Close(sheet);
+        Hud.AddCross(sheet);
 
         var chains = licenses.Chains(Shop.OpenFloors, Shop.Guide.FirstDay is { Active: true });
         if (!chains.Contains(chain)) chain = Wanted(chains);

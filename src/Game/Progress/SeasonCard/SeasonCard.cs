@@ -33,7 +33,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
         var left = UIBuild.Stretch(Row(UIBuild.Anchor(clock, RightMiddle, new(-90, 0), new(380, 80)), 10, Align.Center), 16, 20, 4, 10);
         Picture(left, Catalog.Icon("hourglass"), 52);
         OneLine(left, season.LeftLine, 32).Bold = true;
-        Hud.Close(face);
+        Hud.AddCross(face);
 
         var body = Body(Column(face, 22));
         bool done = CardFull && season.Waiting == 0;

@@ -42,7 +42,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         card = Hud.OpenCard;
         var strip = Header(face, "clipboard", Tr.Get("Görevler"), Palette.Sky);
         if (Shop.Projects.Open) ToProjects(strip);
-        Hud.Close(face);
+        Hud.AddCross(face);
         var all = UIBuild.Stretch(Column(face, 6), 0, 0, 24, 142);
         var tabs = Filling(Padded(Row(all), 40, 0), 78);
         todayTab = TaskTab("TabToday", "Bugün", opens: false, out todayCount);

@@ -39,7 +39,7 @@ partial class SignCard
         if (!unit.Alive) return;
         var card = Hud.OpenModal(new(1500, 940));
         Header(card, "shelf", Tr.Get("Rafın tabelası"), unit.Sign.Category?.Color ?? Palette.Mint);
-        Hud.CloseThen(card, back);
+        Hud.AddCross(card, back);
 
         var grid = ScrollGrid(card, new(452, 146), 3, 160, 166);
         foreach (var choice in ChoicesFor(unit))

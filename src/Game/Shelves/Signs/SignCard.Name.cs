@@ -20,7 +20,7 @@ partial class SignCard
     {
         var card = Hud.OpenModal(new(1500, height));
         Header(card, icon, title, color);
-        Hud.CloseThen(card, back);
+        Hud.AddCross(card, back);
         var rows = Body(Column(card));
         var top = Filling(Row(rows, 28), 170);
         var (sign, wood, goods, row) = Sign(top, "Sign", color, Catalog.Icon(icon), 136);

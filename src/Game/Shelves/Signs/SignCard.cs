@@ -22,7 +22,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
         if (!section.Alive) return;
         var card = Hud.OpenModal(new(1500, 940));
         Header(card, "shelf", Tr.Get("Bu bölmeye ne konsun?"), Palette.Mint);
-        Hud.Close(card);
+        Hud.AddCross(card);
 
         ProductDefinition[] all = [.. every], mine = [.. inCategory], shown = category == null || mine.Length == 0 ? all : mine;
         var top = category == null ? LabelTop : TabbedTop;

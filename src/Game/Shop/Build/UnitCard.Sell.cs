@@ -20,7 +20,7 @@ partial class UnitCard
         const float plate = 350, asked = 104;
         var card = Hud.OpenModal(new(1280, MathF.Max(plate, asked + facts.Count * (FactHeight + StackGap)) + 320));
         Header(card, icon, title, color);
-        Hud.CloseThen(card, back);
+        Hud.AddCross(card, back);
         Deaf(card, AnswerAfter);
 
         var body = Body(Column(card, 22));

@@ -51,7 +51,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var card = bottom
             ? Hud.CardAt(dim, new(0.5f, 0), new(0, 24), size)
             : Hud.CardAt(dim, new(0, 1), new(Hud.SideInsets.Left + LeftMargin, -48), size);
-        Hud.Close(card);
+        Hud.AddCross(card);
 
         var view = open = new UnitView(unit);
         var rows = UIBuild.Stretch(Column(card, 14), 26, 26, 20, 20);

@@ -11,7 +11,7 @@ sealed class SeedCard(ShopDirector shop) : HudPart(shop)
     {
         var card = Hud.OpenModal(new(1640, 860));
         var header = Header(card, "flower", Tr.Get("Ne ekelim?"), Palette.Mint);
-        Hud.Close(card);
+        Hud.AddCross(card);
         var rows = Body(Column(card, 24));
         var tiles = Filling(Row(rows, 18));
         for (var i = 0; i < Seed.All.Length; i++) Tile(tiles, Seed.All[i], i, chosen);

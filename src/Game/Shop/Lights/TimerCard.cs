@@ -10,7 +10,7 @@ sealed class TimerCard(Lamps lamps) : HudPart(lamps.Shop)
         var (owned, on) = (lamps.TimerOwned, lamps.TimerOn);
         var card = Hud.OpenModal(new(1040, owned ? 800 : 740));
         Header(card, "timer", Tr.Get("Işık saati"), Palette.Mustard);
-        Hud.Close(card);
+        Hud.AddCross(card);
         var rows = Body(Column(card, 20));
         var day = Patch(rows, "Day", NotePaper, 0, 190, 40);
         PatchAt(day, "Way", Palette.Mustard.With(0.5f), 160, 91, 636, 8, 4);

@@ -29,7 +29,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         var beside = BesideTitle(header);
         Act(beside, "Style", Tr.Get("Duvar ve zemin"), Palette.Cream, 380, 0, () => Shop.Finishes.Open(Show));
         Act(beside, "Rename", Tr.Get("Ad"), Palette.Cream, 190, 0, () => Shop.Naming.Ask(firstMorning: false, back: Show));
-        Hud.Close(card);
+        Hud.AddCross(card);
 
         buyShown = false;
         var rows = Body(Column(card, 20));
@@ -128,7 +128,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         var dim = LookFrom(decorating.Trial.End);
         var inset = Hud.SideInsets.Right;
         var card = Hud.CardAt(dim, new(1, 0.5f), new(-PreviewMargin - inset, 0), new(PreviewWidth, 740));
-        Hud.Close(card);
+        Hud.AddCross(card);
         var close = card.Find<Button>()!;
         close.Clicked = Leave;
 

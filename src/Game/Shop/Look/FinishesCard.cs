@@ -19,7 +19,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         dim.Add(new WhenGone { Gone = () => { if (Shop.Alive && !IsOpen) finishes.Reset(); } });
         var card = Hud.CardAt(dim, new(0, 0.5f), new(Hud.SideInsets.Left + 50, 0), new(FinishChoice.Width, CardHeight));
         Header(card, "paint", Tr.Get("Duvar ve zemin"), Palette.Coral);
-        Hud.CloseThen(card, back);
+        Hud.AddCross(card, back);
         new FinishChoice(finishes, back).Build(card);
     }
 }

@@ -62,7 +62,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         var talks = upper > 1 && upper < rows.Length && size.Y <= WindowHeight;
         var face = Hud.OpenModal(new(1700, window.Y + (talks ? 166 : 222)));
         Header(face, "plan", Tr.Get("Dükkân planı"), Palette.Sky);
-        Hud.Close(face);
+        Hud.AddCross(face);
         var help = Tr.Get("Bir rafa dokun, oraya gidelim. Alttaki çizgi ne kadar dolu olduğunu gösterir");
         if (!talks) Say(face, help, 34, 60, window.Y + 150, 1580, 56, SoftInk, Align.Center);
 

@@ -43,7 +43,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         var header = Header(face, "hanger", Tr.Get("Ekibin gardırobu"), Palette.Sky);
         owned = HeaderNote(BesideTitle(header), "", OnBand(Palette.Sky));
         UIKit.OnColor(owned, Palette.Sky, 0.2f);
-        Hud.CloseThen(face, back);
+        Hud.AddCross(face, back);
 
         var sharp = Screen.Height / Hud.Board.Area.Height;
         photos = face.Add(new ClothPhotos { Catalog = Catalog, Model = Model, PixelsPerUnit = sharp });

@@ -148,7 +148,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     {
         Count();
         var card = Hud.CardAt(Hud.OpenDim(LightDim, layer!), new(0.5f, 0), new(0, 30), new(1180, 330));
-        Hud.Close(card);
+        Hud.AddCross(card);
         bool open = Shop.Storeroom.MayGrow;
         Picture("Icon", card, Catalog.Icon("bay", "box"), LeftMiddle, new(130, 6), 200);
         var title = $"<b>{Tr.Get("Yeni göz")}</b>  ·  {Tr.F("{0} koli daha sığar", RackPlan.CartonsPerBay)}";

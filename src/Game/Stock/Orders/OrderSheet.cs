@@ -155,7 +155,7 @@ public sealed partial class OrderSheet : HudPart
     void BuildHeader(RectNode face)
     {
         var strip = Header(face, "truck", Tr.Get("Toptancı"), Palette.Mustard);
-        Hud.Close(face);
+        Hud.AddCross(face);
         var beside = BesideTitle(strip);
         var licenses = Act(beside, "Licenses", Tr.Get("Ruhsatlar"), Palette.Lilac, 270, 0, ToLicenses);
         var licenseWaits = Shop.Licensing.LicenseWaiting || Shop.Licensing.LicenseUpdateWaiting;

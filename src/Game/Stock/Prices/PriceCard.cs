@@ -35,7 +35,7 @@ public sealed class PriceCard(ShopDirector shop) : HudPart(shop)
         if (chosen == null || !products.Contains(chosen)) chosen = products.FirstOrDefault();
         var card = Hud.OpenModal(new(1760, 960));
         Header(card, "coupon", Tr.Get("Fiyatlar"), Palette.Mustard);
-        Hud.Close(card);
+        Hud.AddCross(card);
 
         side = Lay(UIKit.Well(card).Rect, 36, 146, SideWidth, 784);
         BuildSide();

@@ -46,7 +46,7 @@ abstract class RulesCard<TRow>(ShopDirector shop) : HudPart(shop) where TRow : c
         All.AddRange(products);
         var card = Hud.OpenModal(new(1760, 960));
         Reset(Header(card, icon, Tr.Get(title), band), Tr.Get(restored));
-        Hud.CloseThen(card, back);
+        Hud.AddCross(card, back);
         var well = Lay(UIKit.Well(card).Rect, SideMargin, Top, SideWidth, SideHeight);
         Side = UIBuild.Stretch(Column(well, 12, Align.TopLeft), 24, 24, 20, 20);
         var few = All.Count <= FewGoods;

@@ -12,7 +12,7 @@ partial class StoreroomCards
         var snap = Shop.Stock.Of(product);
         var dim = Hud.OpenDim();
         var card = Hud.CardAt(dim, Middle, default, new(1180, snap.OnOrder > 0 ? 712 : 604));
-        if (back == null) Hud.Close(card);
+        if (back == null) Hud.AddCross(card);
         else UIBuild.Anchor(UIKit.CloseButton(card, back).Rect, Vector2.One, new(34), new(100));
 
         var halves = UIBuild.Stretch(Row(card, 34), 36, 40, 40, 36);

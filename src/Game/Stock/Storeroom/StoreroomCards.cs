@@ -30,7 +30,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var beside = BesideTitle(strip);
         if (fromOrders) Act(beside, "Back", Tr.Get("Toptancı"), Palette.Mustard, 270, 0, Shop.Ordering.Sheet.ShowBack);
         worth = HeaderNote(beside, "", Palette.Ink);
-        Hud.Close(card);
+        Hud.AddCross(card);
 
         BuildRoom(card);
         BuildList(card);

@@ -32,7 +32,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var gain = Maths.Round(projects.Owned * TownProjects.AppealEach * 100);
         var praise = gain > 0 ? Tr.F("Mahalleye <b>+%{0}</b> müşteri", gain) : Tr.Get("Mahalle güzelleştikçe müşteri de çoğalır");
         HeaderNote(BesideTitle(header), praise, OnBand(Palette.Sky)).Wrap = Wrap.None;
-        Hud.Close(card);
+        Hud.AddCross(card);
 
         var body = Body(Column(card, 30));
         var top = Filling(Row(body, 44));

@@ -12,7 +12,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
     {
         var face = Hud.OpenModal(new(1300, bird.Owned ? 820 : 660));
         Header(face, "budgie", Tr.Get("Muhabbet kuşu"), Palette.Mint);
-        Hud.Close(face);
+        Hud.AddCross(face);
         var body = Body(Column(face, 20, Align.Center));
         var head = Filling(Row(body, 36), 260);
         var plate = Sized(Cell(head, "Plate", Color.Hex("E2F6EC"), touch: false).Rect, 260, 260);
@@ -92,7 +92,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
     {
         var face = Hud.OpenModal(new(1300, 560));
         Header(face, "budgie", Tr.Get("Kuşun adı"), Palette.Mint);
-        Hud.CloseThen(face, bird.Open);
+        Hud.AddCross(face, bird.Open);
         var body = Body(Column(face, 20, Align.Center));
         var row = Row(body, 24);
         var field = NameField(row, ShelfSigns.LongestName, Tr.Get("Kendi adını yaz"), typed);
