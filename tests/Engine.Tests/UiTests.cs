@@ -283,7 +283,7 @@ public class UiTests
     }
 
     [Fact]
-    public void A_grid_centres_its_cells_and_grows_downwards()
+    public void A_grid_centers_its_cells_and_grows_downwards()
     {
         using var host = new HeadlessHost();
         var grid = Rect("Grid", Canvas(), new(0.5f), default, new(1000, 0));

@@ -228,7 +228,7 @@ partial class ShopRobot
         var at = OnScreen(place);
         var middle = new Vector2(Screen.Width, Screen.Height) / 2;
         var off = (at?.X ?? Screen.Width * 2) - middle.X;
-        if (MathF.Abs(off) < CentreShare * Screen.Width || at != null && MathF.Abs(off - lastOff) < 1) return at;
+        if (MathF.Abs(off) < CenterShare * Screen.Width || at != null && MathF.Abs(off - lastOff) < 1) return at;
         lastOff = off;
         hands.Drag(middle, middle - new Vector2(Math.Clamp(NearShare * off, -0.4f * Screen.Width, 0.4f * Screen.Width), 0));
         return null;

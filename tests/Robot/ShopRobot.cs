@@ -6,7 +6,7 @@ public sealed partial class ShopRobot
     const double ThinkSeconds = 0.4;
     const double LaunchSeconds = 20;
     const double DaySeconds = 1500;                                       // that a day may take the player
-    const float CentreShare = 0.2f;                                       // of the screen's width that a unit may stand off its middle
+    const float CenterShare = 0.2f;                                       // of the screen's width that a unit may stand off its middle
 
     const int LastPresses = 12;
     const int OrderFrom = 20;                                             // items left

@@ -107,7 +107,7 @@ static class DecorPieces
     static void Land(this Carpenter k, float middle, float radius, float east, float north, float width, float height)
     {
         const int coastPoints = 9;
-        Vector3 centre = new(0, middle, 0), heart = At(0, 0);
+        Vector3 center = new(0, middle, 0), heart = At(0, 0);
         Span<Vector3> shore = stackalloc Vector3[coastPoints];
         for (int i = 0; i < coastPoints; i++)
         {
@@ -118,12 +118,12 @@ static class DecorPieces
         for (int i = 0; i < coastPoints; i++)
         {
             Vector3 a = shore[i], b = shore[(i + 1) % coastPoints], inner = Between(a, heart), next = Between(b, heart);
-            k.Skin(heart, inner, next, centre).Skin(inner, a, b, centre).Skin(inner, b, next, centre);
+            k.Skin(heart, inner, next, center).Skin(inner, a, b, center).Skin(inner, b, next, center);
         }
 
         Vector3 At(float dx, float dy) =>
-            centre + Vector3.Transform(Ahead, Yaw(-east) * Lean(north) * Yaw(-dx) * Lean(dy)) * radius;
-        Vector3 Between(Vector3 a, Vector3 b) => centre + Vector3.Normalize((a + b) / 2 - centre) * radius;
+            center + Vector3.Transform(Ahead, Yaw(-east) * Lean(north) * Yaw(-dx) * Lean(dy)) * radius;
+        Vector3 Between(Vector3 a, Vector3 b) => center + Vector3.Normalize((a + b) / 2 - center) * radius;
     }
 
     public static void Books(Carpenter k, Color main)

@@ -16,7 +16,7 @@ public class TextField : Component, IPress
     int caret;
     float touched;
     (string? Text, int Caret, float Size, float At, float Whole) measured;
-    bool centred, marked, full;
+    bool centered, marked, full;
     bool writing;                                                         // the player has typed or pressed here since it got the keys
     float left, right;                                                    // free beside the line
     Label? line, hint;
@@ -179,10 +179,10 @@ public class TextField : Component, IPress
         if (!ReferenceEquals(measured.Text, text) || measured.Caret != caret || measured.Size != label.Size)
             measured = (text, caret, label.Size, Width(caret), text.Length > 0 ? Width(text.Length) : HintWidth);
         var at = writes ? measured.At : 0;
-        var from = left + (centred ? MathF.Max(0, (room - measured.Whole) / 2) : 0) + MathF.Min(0, room - at - CaretWidth);
+        var from = left + (centered ? MathF.Max(0, (room - measured.Whole) / 2) : 0) + MathF.Min(0, room - at - CaretWidth);
         label.Rect.OffsetMin = label.Rect.OffsetMin with { X = from };
         if (!writes) return;
-        if (centred && measured.Whole > 0 && text.Length == 0) from -= BeforeHint;
+        if (centered && measured.Whole > 0 && text.Length == 0) from -= BeforeHint;
         bar.Rect.Anchored = new(marked ? from : from + at, 0);
         bar.Rect.SizeDelta = new(marked ? measured.Whole : CaretWidth, label.Size * 1.1f);
         bar.Color = marked ? markedColor : label.Color;
@@ -228,7 +228,7 @@ public class TextField : Component, IPress
             (hint.Font, hint.Size, hint.Color) = (line.Font, line.Size, line.Color with { A = line.Color.A * 0.5f });
         }
         line.Rich = hint.Rich = false;
-        (centred, left, right) = (hint.Align == Align.Center, hint.Rect.OffsetMin.X, -hint.Rect.OffsetMax.X);
+        (centered, left, right) = (hint.Align == Align.Center, hint.Rect.OffsetMin.X, -hint.Rect.OffsetMax.X);
         line.Align = Align.Left;                                          // a centred line moves as a whole, so the caret's place is known
         if (bar is not null) return;
         var leftEdge = new Vector2(0, 0.5f);

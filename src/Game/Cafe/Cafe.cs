@@ -173,11 +173,11 @@ public sealed class Cafe(ShopDirector shop) : Feature(shop)
         const float leastReach = 50;
         const float menuZ = -0.3f;
         var foot = ShopFloors.Base(Floor);
-        if (View.ToScreen(new(middle.X, foot + middle.Y, menuZ)) is not { Z: > 0 } centre) return false;
+        if (View.ToScreen(new(middle.X, foot + middle.Y, menuZ)) is not { Z: > 0 } center) return false;
         var corner = View.ToScreen(new(middle.X + half.X, foot + middle.Y + half.Y, menuZ));
-        var halfWidth = MathF.Max(leastReach, MathF.Abs(corner.X - centre.X));
-        var halfHeight = MathF.Max(leastReach, MathF.Abs(corner.Y - centre.Y));
-        return MathF.Abs(at.X - centre.X) <= halfWidth && MathF.Abs(at.Y - centre.Y) <= halfHeight;
+        var halfWidth = MathF.Max(leastReach, MathF.Abs(corner.X - center.X));
+        var halfHeight = MathF.Max(leastReach, MathF.Abs(corner.Y - center.Y));
+        return MathF.Abs(at.X - center.X) <= halfWidth && MathF.Abs(at.Y - center.Y) <= halfHeight;
     }
 
     void TapMachine()

@@ -30,13 +30,13 @@ public sealed class SpriteBatch : Component
     }
 
     /// <summary>Shows a copy; `right` and `up` carry its size, turn and facing.</summary>
-    public void SetSprite(int i, Vector3 centre, Vector3 right, Vector3 up, Color color)
+    public void SetSprite(int i, Vector3 center, Vector3 right, Vector3 up, Color color)
     {
         int first = i * Corners;
-        vertices[first] = centre + right * low.X + up * low.Y;
-        vertices[first + 1] = centre + right * low.X + up * high.Y;
-        vertices[first + 2] = centre + right * high.X + up * high.Y;
-        vertices[first + 3] = centre + right * high.X + up * low.Y;
+        vertices[first] = center + right * low.X + up * low.Y;
+        vertices[first + 1] = center + right * low.X + up * high.Y;
+        vertices[first + 2] = center + right * high.X + up * high.Y;
+        vertices[first + 3] = center + right * high.X + up * low.Y;
         for (int k = 0; k < Corners; k++) colors[first + k] = color;
         shown[i] = true;
     }

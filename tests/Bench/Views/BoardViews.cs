@@ -5,7 +5,7 @@ sealed class BoardViews : CardStates
 {
     protected override (string, Action)[] All =>
     [
-        ("tasks", Tasks), ("diary", Diary), ("licences", Licences), ("staff", Staff), ("wardrobe", Wardrobe), ("packing", Packing), ("phone", Phone), ("paper", Paper), ("shop", SeasonWon),
+        ("tasks", Tasks), ("diary", Diary), ("licences", LicenseCard), ("staff", Staff), ("wardrobe", Wardrobe), ("packing", Packing), ("phone", Phone), ("paper", Paper), ("shop", SeasonWon),
         ("season", Season), ("calendar", Calendar), Card("mail", Shop.Mail.Open), ("neighbourhood", Neighbourhood), ("reviews", Reviews), ("regulars", Regulars),
         ("live", Live), ("coupon", Coupon), ("shelf", NewShelf),
     ];
@@ -103,7 +103,7 @@ sealed class BoardViews : CardStates
         Hands.Wait(20);
     }
 
-    void Licences()
+    void LicenseCard()
     {
         Shop.State.Data.licenses.RemoveAll(id => id is "candy" or "candy2" or "sushi" or "sushi2" or "deli2" or "pets2");
         foreach (var unit in Shop.Grid.Units.Where(unit => unit.Kind.Storage == StorageKind.Candy).ToArray()) Shop.Grid.Remove(unit);

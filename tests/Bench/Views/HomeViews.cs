@@ -91,7 +91,7 @@ static class HomeViews
             flat.Placed.Add(spot);
             var stage = shop.Home.Stage;
             stage.ShowRoom(room);
-            var middle = flat.Pose(spot).Centre;
+            var middle = flat.Pose(spot).Center;
             stage.Eye.Focus(new(middle.X, middle.Z - seat.Rows * HomeRoom.CellSize / 2), 0);      // feet hang before it
             Save("seat-" + seat.Id);
         }

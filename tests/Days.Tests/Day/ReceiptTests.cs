@@ -81,7 +81,7 @@ public class ReceiptTests : IDisposable
     [InlineData(20, "SÜPER\nGÜN!", 3)]
     public void The_stamp_goes_by_the_customers_alone(int served, string says, int stars)
     {
-        Print(new() { Day = 12, Served = served, Stars = ShopProgress.StarsFor(served, 20), Licences = 6000 });
+        Print(new() { Day = 12, Served = served, Stars = ShopProgress.StarsFor(served, 20), Licenses = 6000 });
         var stamp = World.Find("Stamp")!;
         Assert.Equal((says, stars), (stamp.Child("Verdict")!.Get<Label>()!.Text, stamp.Children.Count(static part => part.Name == "Star")));
     }
@@ -101,7 +101,7 @@ public class ReceiptTests : IDisposable
     }
 
     [Fact]
-    public void Orders_and_licences_count_towards_the_profit_and_tips_stand_beside_it()
+    public void Orders_and_licenses_count_towards_the_profit_and_tips_stand_beside_it()
     {
         shop.Director.Day.Open();
         foreach (var reason in new[] { MoneyReason.Tip, MoneyReason.CashierSmile, MoneyReason.Phone, MoneyReason.Thief })
@@ -109,8 +109,8 @@ public class ReceiptTests : IDisposable
         shop.Director.Purse.Earn(9000, MoneyReason.Cheat);
         shop.Director.Purse.Pay(9000, MoneyReason.License.Of("snacks"));
 
-        var (orders, licences) = (shop.Director.Kept.Count(ShopDaySave.Orders), shop.Director.Kept.Count(ShopDaySave.Licences));
-        string[] lines = Print(new() { Day = 12, Served = 1, Orders = orders, Licences = licences });
+        var (orders, licenses) = (shop.Director.Kept.Count(ShopDaySave.Orders), shop.Director.Kept.Count(ShopDaySave.Licenses));
+        string[] lines = Print(new() { Day = 12, Served = 1, Orders = orders, Licenses = licenses });
         Assert.Contains("KÂR | -$88.50", lines);
         Assert.Contains("Bahşişler ve ödüller | +$4.50", lines);
         Assert.DoesNotContain(lines, static line => line.StartsWith("Dükkâna", StringComparison.Ordinal));

@@ -61,7 +61,7 @@ public class FlatTests
 
         var again = new Flat(JsonConvert.DeserializeObject<HomeSave>(JsonConvert.SerializeObject(flat.Save))!, catalog);
         Assert.Equal("desk_study", again.Placed.Single(placed => placed.id == "decor_vase").on?.id);
-        Assert.Equal(0.76f, again.Pose(again.Placed.Single(placed => placed.id == "decor_vase")).Centre.Y);
+        Assert.Equal(0.76f, again.Pose(again.Placed.Single(placed => placed.id == "decor_vase")).Center.Y);
 
         Assert.Equal(1, flat.Remove(desk));                               // the vase goes along
         Assert.Equal([table], flat.Placed);

@@ -233,7 +233,7 @@ public sealed class HomeStageTests : InEmptyScene
             return [.. new[] { Bone.FootL, Bone.FootR }.Select(foot => body.Find(foot)!.Position - stage.Origin)];
         }
 
-        (Vector3 Centre, Vector3 Half) Box(HomePlaced piece) => stage.Pieces.Box(piece, flat.Item(piece)!);
+        (Vector3 Center, Vector3 Half) Box(HomePlaced piece) => stage.Pieces.Box(piece, flat.Item(piece)!);
     }
 
     [Fact]
@@ -342,12 +342,12 @@ public sealed class HomeStageTests : InEmptyScene
     HomePlaced Find(string id) => flat.Placed.Single(placed => placed.id == id);
 
     // Where a piece shows on the screen, so many metres above the floor.
-    Vector2 Over(HomePlaced piece, float high) => OnScreen(flat.Pose(piece).Centre + new Vector3(0, high, 0));
+    Vector2 Over(HomePlaced piece, float high) => OnScreen(flat.Pose(piece).Center + new Vector3(0, high, 0));
 
     Vector2 Cells(HomePlaced piece, int x, int z)
     {
-        var centre = flat.Pose(piece).Centre;
-        return OnScreen(centre + new Vector3(x, 0, z) * HomeRoom.CellSize) - OnScreen(centre);
+        var center = flat.Pose(piece).Center;
+        return OnScreen(center + new Vector3(x, 0, z) * HomeRoom.CellSize) - OnScreen(center);
     }
 
     Vector2 OnScreen(Vector3 inRoom) => stage.Camera.ToScreen(stage.Origin + inRoom) is var at ? new(at.X, at.Y) : default;

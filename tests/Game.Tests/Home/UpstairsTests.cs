@@ -201,7 +201,7 @@ public class UpstairsTests
         shop.Wait(1);
         Assert.True(home.Stage.Hands.PlaceFromTray(chest));
         shop.Wait(1);
-        var at = home.Stage.Camera.ToScreen(home.Stage.Origin + home.Flat.Pose(home.Stage.Hands.Piece!).Centre);
+        var at = home.Stage.Camera.ToScreen(home.Stage.Origin + home.Flat.Pose(home.Stage.Hands.Piece!).Center);
         Assert.InRange(at.X, 0, CardKit.ScreenRect((RectNode)World.Find("HomeActions")!).Min.X);
     }
 

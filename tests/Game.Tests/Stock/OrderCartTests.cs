@@ -213,7 +213,7 @@ public class OrderCartTests
 
     /// <summary>One tap on the licence's card: a carton of each kind that finds a place.</summary>
     [Fact]
-    public void What_a_licence_brought_is_ordered_at_once()
+    public void What_a_license_brought_is_ordered_at_once()
     {
         using var shop = Shop("{}");
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);

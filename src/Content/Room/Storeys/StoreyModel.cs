@@ -400,10 +400,10 @@ static class StoreyModel
             g.Color(color).Poly(Ahead, rim);
         }
 
-        void Oval(Vector3 centre, float width, float height)
+        void Oval(Vector3 center, float width, float height)
         {
-            Vector3 least = new(at.From, at.Low, centre.Z), most = new(at.To, at.High, centre.Z);
-            var rim = Ellipse(10, centre, new(width, 0, 0), new(0, -height, 0));
+            Vector3 least = new(at.From, at.Low, center.Z), most = new(at.To, at.High, center.Z);
+            var rim = Ellipse(10, center, new(width, 0, 0), new(0, -height, 0));
             g.Poly(Ahead, [.. rim.Select(corner => Vector3.Clamp(corner, least, most))]);
         }
     }

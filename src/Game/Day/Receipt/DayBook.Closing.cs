@@ -46,10 +46,10 @@ partial class DayBook
         slip.StockEnd = StockWorth();
         Shop.Kept.SetCount(StockShown, slip.StockEnd);
         slip.Orders = Shop.Kept.Count(ShopDaySave.Orders);
-        slip.Licences = Shop.Kept.Count(ShopDaySave.Licences);
+        slip.Licenses = Shop.Kept.Count(ShopDaySave.Licenses);
         slip.Wages = (int)Math.Min(Shop.Hiring.WagesDue, Shop.Purse.Coins);
         slip.Electricity = (int)Math.Min(Shop.Features.Power, Math.Max(0, Shop.Purse.Coins - slip.Wages));
-        var spent = Shop.Kept.Count(ShopDaySave.Ingredients) + slip.Purchases + slip.Licences + slip.Electricity + slip.Wages;
+        var spent = Shop.Kept.Count(ShopDaySave.Ingredients) + slip.Purchases + slip.Licenses + slip.Electricity + slip.Wages;
         State.Data.lastProfit = Math.Max(0, slip.Takings + slip.ThemeBonus - spent);
     }
 

@@ -100,7 +100,7 @@ public sealed partial class DayBook(ShopDirector shop) : Feature(shop)
         Count(line switch
         {
             ReceiptLine.Orders => ShopDaySave.Orders,
-            ReceiptLine.Licences => ShopDaySave.Licences,
+            ReceiptLine.Licenses => ShopDaySave.Licenses,
             ReceiptLine.Tasks => ShopDaySave.Tasks,
             ReceiptLine.Chores => ShopDaySave.Chores,
             ReceiptLine.Garden => ShopDaySave.Garden,
@@ -116,7 +116,7 @@ public sealed partial class DayBook(ShopDirector shop) : Feature(shop)
     // What was bought today and is sold again was no gift: as much of the money as was spent today comes off that.
     int TakenBack(int cents)
     {
-        var back = Math.Min(cents, Shop.Kept.Count(ShopDaySave.Invested) - Shop.Kept.Count(ShopDaySave.Licences));
+        var back = Math.Min(cents, Shop.Kept.Count(ShopDaySave.Invested) - Shop.Kept.Count(ShopDaySave.Licenses));
         Shop.Kept.AddCount(ShopDaySave.Invested, -back);
         return back;
     }

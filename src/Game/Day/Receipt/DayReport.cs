@@ -36,7 +36,7 @@ public sealed class DayReport
     public int RoutineCents { get; set; }
     /// <summary>What goods brought that went out past the tills: by phone, or because a regular had asked for them.</summary>
     public int Orders { get; set; }
-    public int Licences { get; set; }
+    public int Licenses { get; set; }
     public (int Best, bool Beaten) Record { get; set; }                   // most served on a day before this one
     public int Reputation { get; set; }
     public string StreakNote { get; set; } = "";

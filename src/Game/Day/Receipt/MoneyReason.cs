@@ -8,7 +8,7 @@ public enum ReceiptLine
     Tasks, Chores, Garden,                                                // beside it too, each under its own name
     Tips,                                                                 // and rewards: beside it as well
     Orders,                                                               // goods went out for them, past the tills
-    Licences,
+    Licenses,
     Own,                                                                  // takings, goods, wages and power have lines of their own
 }
 
@@ -46,8 +46,8 @@ public sealed class MoneyReason
     // bought for the shop, the cat and the flat
     public static readonly MoneyReason
         Unit = new("fixture"), Upgrade = new("upgrade"), Paint = new("paint"), Style = new("style"), Decor = new("decor"),
-        Floor = new("floor"), License = new("license", ReceiptLine.Licences),
-        LicenseUpdate = new("license_update", ReceiptLine.Licences), Storeroom = new("storeroom"),
+        Floor = new("floor"), License = new("license", ReceiptLine.Licenses),
+        LicenseUpdate = new("license_update", ReceiptLine.Licenses), Storeroom = new("storeroom"),
         LightTimer = new("light_timer"), QuickTill = new("kiosk"), ScannerGun = new("scanner_gun"), SmartPos = new("smart_pos"),
         JobBoard = new("job_board"), Wardrobe = new("wardrobe"), Bird = new("bird"), Project = new("project"), Cat = new("cat"),
         Home = new("home"), HomeRoom = new("home_room"), HomeStyle = new("home_style"), HomeExpand = new("home_expand");

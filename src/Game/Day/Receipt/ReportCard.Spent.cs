@@ -86,7 +86,7 @@ partial class ReportCard
     public List<(string Label, int Cents)> Spent(DayReport report)
     {
         int clerk = Shop.Staff.ClerkSpentToday, manager = Math.Max(0, Shop.Kept.Count(Buyers.ManagerSpent));
-        int licences = Shop.Kept.Count(ShopDaySave.Licences);
+        int licenses = Shop.Kept.Count(ShopDaySave.Licenses);
         int ingredients = Math.Max(0, OvenCents), barista = Math.Clamp(Shop.Kept.Count(Bakery.BaristaSpent), 0, ingredients);
         (string Key, int Cents)[] rows =
         [
@@ -96,9 +96,9 @@ partial class ReportCard
             ("Senin alımların", report.Purchases - clerk - manager),
             ("Baristanın fırın tepsileri", barista),
             ("Senin fırın tepsilerin", ingredients - barista),
-            ("Ruhsatlar", licences),
+            ("Ruhsatlar", licenses),
             ("Elektrik", report.Electricity),
-            ("Dükkâna ve eve aldıkların", Shop.Kept.Count(ShopDaySave.Invested) - licences),
+            ("Dükkâna ve eve aldıkların", Shop.Kept.Count(ShopDaySave.Invested) - licenses),
         ];
         return [.. rows.Where(row => row.Cents > 0).Select(row => (Tr.Get(row.Key), row.Cents))];
     }

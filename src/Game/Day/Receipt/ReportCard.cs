@@ -32,9 +32,9 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         int profit = SlipProfit(report, OvenCents, report.StockEnd - report.StockStart);
         var (_, total) = slip.Row(Tr.Get("KÂR"), Money.Format(0), Palette.Ink, 54, bold: true);
         total!.Color = profit < 0 ? StampRed : MoneyIn;
-        var traded = profit + report.Licences;                            // a good day isn't spoiled by what it bought
+        var traded = profit + report.Licenses;                            // a good day isn't spoiled by what it bought
         if (profit < 0 && traded > 0) slip.Row(Tr.Get("Ruhsatlar olmadan"), Money.Signed(traded), MoneyIn, 28);
-        var invested = report.Day > ShortUntil ? Shop.Kept.Count(ShopDaySave.Invested) - report.Licences : 0;
+        var invested = report.Day > ShortUntil ? Shop.Kept.Count(ShopDaySave.Invested) - report.Licenses : 0;
         var tips = Shop.Kept.Count(ShopDaySave.Extras) - report.Orders;
         var tasks = Shop.Kept.Count(ShopDaySave.Tasks);
         var gifts = Shop.Kept.Count(ShopDaySave.Gifts) - report.GardenCents - report.RoutineCents - tasks;
@@ -60,7 +60,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     /// <summary>What the day earned; goods that are still in the shop have not been spent. In cents.</summary>
     public static int SlipProfit(DayReport report, int ingredients, int stockChange) =>
         stockChange + report.Takings + report.Orders + report.ThemeBonus + report.GardenCents + report.RoutineCents
-        - Math.Max(0, ingredients) - report.Purchases - report.Licences - report.Electricity - report.Wages;
+        - Math.Max(0, ingredients) - report.Purchases - report.Licenses - report.Electricity - report.Wages;
 
     int OvenCents => Shop.Kept.Count(ShopDaySave.Ingredients);
 
@@ -149,13 +149,13 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 
         var bought = CostOfGoods(slip, report);
         var baked = Out(Tr.Get("Fırın malzemesi"), OvenCents);
-        var licences = Out(Tr.Get("Ruhsatlar"), report.Licences);
+        var licenses = Out(Tr.Get("Ruhsatlar"), report.Licenses);
         Out(Electricity, report.Electricity);
         int resting = Shop.Staff.PausedAllDayCount(report.Day);
         var wages = report.Wages < 1 && resting < 1 ? null
             : slip.Row(resting > 0 ? Tr.F("Yevmiyeler  <size=75%><color=#9A8890>{0} kişi molada</color></size>", resting) : Tr.Get("Yevmiyeler"),
                 report.Wages < 1 ? Money.Format(0) : Money.Signed(-report.Wages), StampRed).Row;
-        if ((bought ?? baked ?? licences ?? (report.Wages > 0 ? wages : null)) is { } first) SpendHelp(first, report);
+        if ((bought ?? baked ?? licenses ?? (report.Wages > 0 ? wages : null)) is { } first) SpendHelp(first, report);
 
         void In(string name, int cents)
         {

@@ -40,7 +40,7 @@ public sealed class ShopDaySave : DayFiguresSave
     public const string Orders = "order_money";
     public const string Invested = "invested";
     /// <summary>Licences, which are part of what was invested.</summary>
-    public const string Licences = "licence_money";
+    public const string Licenses = "licence_money";
     /// <summary>Money that came as a gift. Like the next three it stands beside the profit.</summary>
     public const string Gifts = "gifts";
     public const string Tasks = "task_money";

@@ -93,7 +93,7 @@ static class SaveHealer
         return upgrades;
     }
 
-    public static CosySave Heal(CosySave cozy)
+    public static CozySave Heal(CozySave cozy)
     {
         Rows(ref cozy.sprigs);
         return cozy;

@@ -9,7 +9,7 @@ partial class ShopState
     StaffMoreSave? staffMore;
 
     public SettledSave Upgrades => field ??= SaveHealer.Heal(save.Get<SettledSave>(UpgradesKey));
-    public CosySave Cozy => field ??= SaveHealer.Heal(save.Get<CosySave>(CozyKey));
+    public CozySave Cozy => field ??= SaveHealer.Heal(save.Get<CozySave>(CozyKey));
     public StoredSave Stored => field ??= SaveHealer.Heal(save.Get<StoredSave>(StoredKey));
     public WardrobeSave WardrobeData => field ??= SaveHealer.Heal(save.Get<WardrobeSave>(WardrobeKey));
     public ActivitiesSave Activities => field ??= SaveHealer.Heal(save.Get<ActivitiesSave>(ActivitiesKey));

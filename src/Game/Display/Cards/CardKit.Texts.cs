@@ -22,14 +22,14 @@ static partial class CardKit
         return label;
     }
 
-    public static Label Centred(Node face, string name, string text, float size, Color color, float y, Vector2 box,
+    public static Label Centered(Node face, string name, string text, float size, Color color, float y, Vector2 box,
         Align align = Align.Center) =>
         Words(face, name, text, size, color, align, TopMiddle, new(0, y), box);
 
     /// <summary>Says on an empty list why nothing is there, under a pale picture; `y` is its upper edge.</summary>
     public static Label Nothing(Node face, string name, Sprite? picture, string text, float y, float size, float width)
     {
-        var label = Centred(face, name, text, 34, Faded, y - size - 14, new(width, 90), Align.Top);
+        var label = Centered(face, name, text, 34, Faded, y - size - 14, new(width, 90), Align.Top);
         WrapText(label, 22, 34, -10);
         Picture("Picture", label.Node, picture, TopMiddle, new(0, 14 + size / 2), size).Alpha = 0.7f;
         return label;

@@ -91,11 +91,11 @@ public sealed class LazyGrid
         SizeContent();
         if (at > MostY) Content.Anchored = Content.Anchored with { Y = MostY };
 
-        bool recentred = Math.Min(before, columns) != Math.Min(Count, columns);
+        bool recentered = Math.Min(before, columns) != Math.Min(Count, columns);
         for (int i = first; i <= last; i++)
         {
             if (cells[i] is not { Alive: true } view) continue;
-            if (recentred) PlaceCell(view, i);
+            if (recentered) PlaceCell(view, i);
             bind!(view, i);
         }
         Refresh();

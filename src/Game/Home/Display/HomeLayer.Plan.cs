@@ -24,7 +24,7 @@ partial class HomeLayer
         {
             bool open = Flat.Open(i);
             var def = Flat.RoomAt(i);
-            var text = $"{def.Name}\n<size=94%>{(open ? Cosy(i) : Money.Whole(def.Price))}</size>";
+            var text = $"{def.Name}\n<size=94%>{(open ? ComfortText(i) : Money.Whole(def.Price))}</size>";
             var chip = UIBuild.Button("HomeChip_" + def.Id, field, text, ChipColor(open, def.Price), 36, Knock(i));
             chips[i] = UIBuild.Anchor(chip.Rect, Middle, default, new(390, 112));
             chip.Rect.Active = false;

@@ -80,7 +80,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         if (layer is not { Alive: true, Active: true }) return;
         coinsShown = Shop.Purse.Coins;
         bool plan = Stage.Overview, looking = styles.Alive;
-        Part("title", plan ? Whole() : $"{Stage.Room} {Cosy(Stage.Room)}", Title);
+        Part("title", plan ? Whole() : $"{Stage.Room} {ComfortText(Stage.Room)}", Title);
         Part("whole", looking ? "" : $"{plan} {home.GrowthLock} {home.GrowthPrice} {CanGrow}", WholeFlat);
         Part("doings", looking ? "" : $"{plan}", Doings);
         var piece = plan || looking || Stage.Hands.Busy ? null : Stage.Hands.Piece;
@@ -118,7 +118,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     static string EachRoom(Func<int, bool> holds) =>
         string.Concat(Enumerable.Range(0, HomeRooms.Count).Select(room => holds(room) ? '1' : '0'));
 
-    string Cosy(int room)
+    string ComfortText(int room)
     {
         var comfort = Flat.Comfort(room);
         return Tr.F(comfort.Tier < 1 ? "Keyif {0}" : "Keyif {0} · {1}. basamak", comfort.Points, comfort.Tier);
@@ -141,7 +141,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Space(bar, 8, 1);
         Picture(bar, Catalog.Icon("star"), 78);
         var comfort = Sized(Column(bar, 0, Align.Left), 380, 0);
-        Line(comfort, plan ? Whole() : Cosy(Stage.Room), 34).Bold = true;
+        Line(comfort, plan ? Whole() : ComfortText(Stage.Room), 34).Bold = true;
         Filling(UIKit.Bar(comfort, Palette.Mint, out var fill), 28);
         UIKit.SetBar(fill, plan ? AllFilled() : Flat.Comfort(Stage.Room).Fill);
         return bar;

@@ -48,7 +48,7 @@ partial class Flat
         new(room.DoorSide == HomeWall.Right ? room.Columns - 1 : 0, room.DoorAt, 1, HomeRoom.DoorCells);
 
     /// <summary>Centre and turn of a piece from the middle of its room's floor.</summary>
-    public (Vector3 Centre, Quaternion Turn) Pose(HomePlaced at)
+    public (Vector3 Center, Quaternion Turn) Pose(HomePlaced at)
     {
         var room = RoomAt(HomeRooms.Index(at.room));
         if (Item(at) is not { } item) return (default, Quaternion.Identity);

@@ -51,7 +51,7 @@ sealed class CellTiles(Node parent, Flat flat)
         }
         pointer.Node.Active = true;
         float height = (item.OnWall ? item.Height / 2 : item.Height) + ArrowOver + BobHeight * MathF.Sin(5 * Time.Real);
-        pointer.Node.LocalPosition = flat.Pose(placed!).Centre + new Vector3(0, height, item.OnWall ? -0.05f : 0);
+        pointer.Node.LocalPosition = flat.Pose(placed!).Center + new Vector3(0, height, item.OnWall ? -0.05f : 0);
     }
 
     void OnFloor(HomeCells cells, float height, string id, Color color)
@@ -69,13 +69,13 @@ sealed class CellTiles(Node parent, Flat flat)
 
     void OnWall(HomePlaced placed, HomeItem item, Color color)
     {
-        var (centre, turn) = flat.Pose(placed);
+        var (center, turn) = flat.Pose(placed);
         int rows = Math.Max(1, Maths.Round(item.Height / HomeRoom.CellSize));
         for (int i = 0; i < item.Columns; i++)
             for (int j = 0; j < rows; j++)
             {
                 Vector3 cell = new((i - (item.Columns - 1) / 2f) * HomeRoom.CellSize, (j - (rows - 1) / 2f) * HomeRoom.CellSize, -0.01f);
-                Put(centre + Vector3.Transform(cell, turn), turn, color);
+                Put(center + Vector3.Transform(cell, turn), turn, color);
             }
     }
 

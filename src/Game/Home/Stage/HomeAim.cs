@@ -41,8 +41,8 @@ sealed class HomeAim(HomeStage stage, Flat flat)
                 for (at.x = top.X; at.x <= top.X + top.Wide - size.Wide; at.x++)
                 {
                     var cell = new Vector2(at.x + size.Wide / 2f, at.z + size.Deep / 2f);
-                    var centre = cell * HomeRoom.CellSize - new Vector2(room.Width, room.Depth) / 2;
-                    var away = Vector2.DistanceSquared(centre, new(finger.X, finger.Z)) + more * turnSaves;
+                    var center = cell * HomeRoom.CellSize - new Vector2(room.Width, room.Depth) / 2;
+                    var away = Vector2.DistanceSquared(center, new(finger.X, finger.Z)) + more * turnSaves;
                     if (away < best && flat.MayStay(at, held)) (x, z, turn, best) = (at.x, at.z, at.turn, away);
                 }
         }

@@ -90,13 +90,13 @@ sealed class HomeEye
     }
 
     /// <summary>Moves the room aside as little as it takes to show a piece between the buttons.</summary>
-    public void Reveal(Vector3 centre, float half)
+    public void Reveal(Vector3 center, float half)
     {
         const float clearShare = 0.68f;                                   // of the picture's width
-        var from = centre - sight.Middle - new Vector3(0, 0, panTo.Y);
+        var from = center - sight.Middle - new Vector3(0, 0, panTo.Y);
         var deep = away.To * zoom.To + Vector3.Transform(from, Quaternion.Conjugate(Maths.Euler(sight.Pitch, 0, 0))).Z;
         var reach = Math.Max(0, deep * tan * Screen.Width / Math.Max(Screen.Height, 1) * clearShare - half);
-        panTo = Within(panTo with { X = Math.Clamp(panTo.X, centre.X - reach, centre.X + reach) });
+        panTo = Within(panTo with { X = Math.Clamp(panTo.X, center.X - reach, center.X + reach) });
     }
 
     /// <summary>Moves the room with a finger that moved so many pixels.</summary>

@@ -115,7 +115,7 @@ public sealed class HomeHands
         (inHand, isNew, may, found, fromFinger) = (piece, false, true, true, default);
         if (!piece.onWall && piece.on == null && HomeAim.Floor(stage.Eye.At(finger)) is { } spot)
         {
-            fromFinger = flat.Pose(piece).Centre - spot;
+            fromFinger = flat.Pose(piece).Center - spot;
             var reach = Math.Max(Item!.Columns, Item.Rows) * HomeRoom.CellSize;
             if (fromFinger.Length() > reach) fromFinger *= reach / fromFinger.Length();
         }
@@ -186,8 +186,8 @@ public sealed class HomeHands
         }
         at = spot;
         Settle(spot.Copy(), item);
-        var (centre, half) = stage.Pieces.Box(spot, item);
-        stage.Eye.Reveal(centre, half.X);
+        var (center, half) = stage.Pieces.Box(spot, item);
+        stage.Eye.Reveal(center, half.X);
         return true;
     }
 
@@ -302,11 +302,11 @@ public sealed class HomeHands
     void Settle(HomePlaced piece, HomeItem item)
     {
         Remember();
-        var cosy = flat.Comfort(stage.Room).Points;
+        var before = flat.Comfort(stage.Room).Points;
         piece.CopyFrom(at);
         flat.Placed.Add(piece);
         Done(piece);
-        Cheer(piece, item, flat.Comfort(stage.Room).Points - cosy);
+        Cheer(piece, item, flat.Comfort(stage.Room).Points - before);
     }
 
     void Remember() => before = [.. flat.Placed.Select(piece => (piece, piece.Copy()))];
@@ -351,8 +351,8 @@ public sealed class HomeHands
 
     void Cheer(HomePlaced piece, HomeItem item, int gained)
     {
-        var (centre, half) = stage.Pieces.Box(piece, item);
-        var over = stage.Origin + centre + new Vector3(0, half.Y + 0.2f, 0);
+        var (center, half) = stage.Pieces.Box(piece, item);
+        var over = stage.Origin + center + new Vector3(0, half.Y + 0.2f, 0);
         if (gained > 0) WorldFx.Float(Tr.F("Keyif +{0}", gained), over, cheer, catalog.Font, 2.6f);
         WorldFx.Ribbons(over, 12, 2.8f, unscaled: true);
     }

@@ -114,16 +114,16 @@ sealed class HomePieces(Node parent, Flat flat, ShopCatalog catalog, bool onWall
         if (view.Node.Parent != (under?.Node ?? root)) view.Node.Attach(under?.Node ?? root);
         view.Node.Child(HomeLight.Pool)?.Active = under == null;          // a table lamp's light would end in the wall
 
-        var (centre, turn) = flat.Pose(at);
-        if (at.onWall) centre += Vector3.Transform(-Vector3.UnitZ, turn) * (floatMetres * 0.25f + 0.006f);
-        else centre.Y += floatMetres + (view.Item.IsRug ? 0.002f : 0);
+        var (center, turn) = flat.Pose(at);
+        if (at.onWall) center += Vector3.Transform(-Vector3.UnitZ, turn) * (floatMetres * 0.25f + 0.006f);
+        else center.Y += floatMetres + (view.Item.IsRug ? 0.002f : 0);
         if (under != null)
         {
             var (below, belowTurn) = flat.Pose(at.on!);
             var back = Quaternion.Conjugate(belowTurn);
-            (centre, turn) = (Vector3.Transform(centre - below, back), back * turn);
+            (center, turn) = (Vector3.Transform(center - below, back), back * turn);
         }
-        (view.Node.LocalPosition, view.Node.LocalRotation) = (centre, turn);
+        (view.Node.LocalPosition, view.Node.LocalRotation) = (center, turn);
     }
 
     /// <summary>The piece under a finger.</summary>
@@ -134,8 +134,8 @@ sealed class HomePieces(Node parent, Flat flat, ShopCatalog catalog, bool onWall
         foreach (var (placed, view) in views)
         {
             if (!flat.Placed.Contains(placed)) continue;
-            var (centre, half) = Box(placed, view.Item);
-            if (!Hits(ray, centre, half, out var away)) continue;
+            var (center, half) = Box(placed, view.Item);
+            if (!Hits(ray, center, half, out var away)) continue;
             if (view.Item.IsRug) away += RugBehind;
             else if (placed.on != null) away -= TopPreference;
             if (away < best) (nearest, best) = (placed, away);
@@ -144,19 +144,19 @@ sealed class HomePieces(Node parent, Flat flat, ShopCatalog catalog, bool onWall
     }
 
     /// <summary>The room that a piece takes up, from the middle of the floor.</summary>
-    public (Vector3 Centre, Vector3 Half) Box(HomePlaced placed, HomeItem item)
+    public (Vector3 Center, Vector3 Half) Box(HomePlaced placed, HomeItem item)
     {
         const float slim = 0.02f, offWall = 0.07f;
-        var (centre, turn) = flat.Pose(placed);
+        var (center, turn) = flat.Pose(placed);
         float width = item.Columns * HomeRoom.CellSize / 2, height = Math.Max(item.Height, 0.1f) / 2;
         if (placed.onWall)
         {
             Vector3 size = new(width, Math.Max(height, 0.12f), offWall);
-            return (centre + Vector3.Transform(new(0, 0, -offWall), turn), Vector3.Abs(Vector3.Transform(size, turn)));
+            return (center + Vector3.Transform(new(0, 0, -offWall), turn), Vector3.Abs(Vector3.Transform(size, turn)));
         }
         if (item.IsRug) height = slim;
         Vector3 half = new(width - slim, height, item.Rows * HomeRoom.CellSize / 2 - slim);
-        return (centre + new Vector3(0, height, 0), Vector3.Abs(Vector3.Transform(half, turn)));
+        return (center + new Vector3(0, height, 0), Vector3.Abs(Vector3.Transform(half, turn)));
     }
 
     /// <summary>Takes a piece away that never got a place, or that is gone.</summary>
@@ -183,9 +183,9 @@ sealed class HomePieces(Node parent, Flat flat, ShopCatalog catalog, bool onWall
         if (Snow && view is { Item.Kind: HomeKind.Plant, Model: { } plant }) Frost.Lay(plant);
     }
 
-    public static bool Hits(Ray ray, Vector3 centre, Vector3 half, out float away)
+    public static bool Hits(Ray ray, Vector3 center, Vector3 half, out float away)
     {
         away = float.MaxValue;
-        return BoxCollider.Meets(ray.From - centre, ray.Along, half, ref away);
+        return BoxCollider.Meets(ray.From - center, ray.Along, half, ref away);
     }
 }

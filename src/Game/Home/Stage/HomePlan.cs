@@ -13,7 +13,7 @@ sealed class HomePlan(Node stage, Flat flat, ShopCatalog catalog)
     const float SinkAfter = 0.12f;                                        // seconds
     const float RoofsBelow = -5;                                          // metres: where the roofs around come from
 
-    readonly Vector3[] centres = new Vector3[HomeRooms.Count];
+    readonly Vector3[] centers = new Vector3[HomeRooms.Count];
     readonly Node[] places = new Node[HomeRooms.Count];
     readonly List<HomePieces> furniture = [];
     Node? root, roofs;
@@ -26,10 +26,10 @@ sealed class HomePlan(Node stage, Flat flat, ShopCatalog catalog)
         Screen.Stay();                                                    // so many rooms take the time of a picture
         Hide();
         LayOut();
-        root = new("Plan", stage) { LocalPosition = -centres[around] };
+        root = new("Plan", stage) { LocalPosition = -centers[around] };
         for (int room = 0; room < HomeRooms.Count; room++)
         {
-            var place = places[room] = new(flat.RoomAt(room).Id, root) { LocalPosition = centres[room] };
+            var place = places[room] = new(flat.RoomAt(room).Id, root) { LocalPosition = centers[room] };
             var style = flat.Style(room);
             new RoomShell(catalog, flat.RoomAt(room), style.wall, style.floor, default).BuildCut(place, flat.Open(room), Doors(room));
             if (!flat.Open(room))
@@ -44,14 +44,14 @@ sealed class HomePlan(Node stage, Flat flat, ShopCatalog catalog)
         }
         var (near, far) = Ground();
         roofs = new Rooftops(catalog, near, far, outdoors).Build(root, [.. rows[0].Select(Front)], [.. rows[1].Select(Front)]);
-        return HomeSight.FromAbove(near - centres[around], far - centres[around]);
+        return HomeSight.FromAbove(near - centers[around], far - centers[around]);
     }
 
     // The middle of a room's wall to the street, and how wide it is.
     (Vector3 At, float Wide) Front(int room)
     {
         var def = flat.RoomAt(room);
-        return (centres[room] - new Vector3(0, 0, def.Depth / 2 + 0.02f), def.Width + 2 * HomeRoom.WallThickness);
+        return (centers[room] - new Vector3(0, 0, def.Depth / 2 + 0.02f), def.Width + 2 * HomeRoom.WallThickness);
     }
 
     // A door opens the walls of both rooms that it joins. From a room's middle, in metres.
@@ -64,13 +64,13 @@ sealed class HomePlan(Node stage, Flat flat, ShopCatalog catalog)
             {
                 var door = flat.RoomAt(other);
                 if (MathF.Abs(Line(room, side) - Line(other, door.DoorSide)) > sameWall) continue;
-                float at = centres[other].Z - door.Depth / 2 + door.DoorAt * HomeRoom.CellSize - centres[room].Z;
+                float at = centers[other].Z - door.Depth / 2 + door.DoorAt * HomeRoom.CellSize - centers[room].Z;
                 float from = MathF.Max(at, -half), to = MathF.Min(at + HomeRoom.DoorCells * HomeRoom.CellSize, half);
                 if (to - from > least) yield return (side, from, to);
             }
 
         float Line(int of, HomeWall side) =>
-            centres[of].X + (side == HomeWall.Left ? -1 : 1) * (flat.RoomAt(of).Width + HomeRoom.WallThickness) / 2;
+            centers[of].X + (side == HomeWall.Left ? -1 : 1) * (flat.RoomAt(of).Width + HomeRoom.WallThickness) / 2;
     }
 
     /// <summary>Brings the rooms up one after the other, around the one that is there already, if any.</summary>
@@ -99,7 +99,7 @@ sealed class HomePlan(Node stage, Flat flat, ShopCatalog catalog)
     public Vector3 Around(int room)
     {
         var before = root!.LocalPosition;
-        root.LocalPosition = -centres[room];
+        root.LocalPosition = -centers[room];
         return root.LocalPosition - before;
     }
 
@@ -124,7 +124,7 @@ sealed class HomePlan(Node stage, Flat flat, ShopCatalog catalog)
         var spot = ray.From + ray.Along * ((height - ray.From.Y) / ray.Along.Y) - root.LocalPosition;
         for (int room = 0; room < HomeRooms.Count; room++)
         {
-            var (def, off) = (flat.RoomAt(room), spot - centres[room]);
+            var (def, off) = (flat.RoomAt(room), spot - centers[room]);
             if (MathF.Abs(off.X) < def.Width / 2 + 0.1f && MathF.Abs(off.Z) < def.Depth / 2 + 0.1f) return room;
         }
         return null;
@@ -134,7 +134,7 @@ sealed class HomePlan(Node stage, Flat flat, ShopCatalog catalog)
     public Vector3 Label(int room)
     {
         float fromFront = rows[0].Contains(room) ? 0.5f : 0.9f;
-        var middle = stage.Position + (root?.LocalPosition ?? default) + centres[room];
+        var middle = stage.Position + (root?.LocalPosition ?? default) + centers[room];
         return middle + new Vector3(0, 0.1f, fromFront - flat.RoomAt(room).Depth / 2);
     }
 
@@ -148,7 +148,7 @@ sealed class HomePlan(Node stage, Flat flat, ShopCatalog catalog)
                 var room = flat.RoomAt(rows[row][column]);
                 float x = (room.Width / 2 + HomeRoom.WallThickness) * (column == 0 ? -1 : 1);
                 float z = row == 0 ? between - HomeRoom.WallThickness - room.Depth / 2 : between + room.Depth / 2;
-                centres[rows[row][column]] = new(x, 0, z);
+                centers[rows[row][column]] = new(x, 0, z);
             }
     }
 
@@ -158,7 +158,7 @@ sealed class HomePlan(Node stage, Flat flat, ShopCatalog catalog)
         for (int room = 0; room < HomeRooms.Count; room++)
         {
             var half = new Vector3(flat.RoomAt(room).Width / 2 + HomeRoom.WallThickness, 0, flat.RoomAt(room).Depth / 2);
-            (near, far) = (Vector3.Min(near, centres[room] - half), Vector3.Max(far, centres[room] + half));
+            (near, far) = (Vector3.Min(near, centers[room] - half), Vector3.Max(far, centers[room] + half));
         }
         return (near, far);
     }

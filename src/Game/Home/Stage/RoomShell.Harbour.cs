@@ -22,12 +22,12 @@ partial class RoomShell
     float coatZ;                                                          // z of the last coat
     float scale;                                                          // metres for each of its own
     float skyline;                                                        // y of its horizon
-    float centre;                                                         // x of its middle
+    float center;                                                         // x of its middle
 
     // Half the picture's width, and how far the sea reaches below the horizon, are in the picture's own metres.
     void Harbour(float x, float horizon, float z, float size, float halfWidth, float seaDepth)
     {
-        (centre, skyline, coatZ, scale) = (x, horizon, z, size);
+        (center, skyline, coatZ, scale) = (x, horizon, z, size);
         Heaven(halfWidth);
         Ridge(halfWidth, 0.34f, 0.3f, 1.9f, Mood(new(0.70f, 0.78f, 0.88f), 0.45f));
         Ridge(halfWidth, 0.16f, 0.22f, 1.1f, Mood(outdoors.Winter ? new(0.93f, 0.96f, 0.99f) : new(0.58f, 0.76f, 0.68f), 0.62f));
@@ -94,7 +94,7 @@ partial class RoomShell
         return Color.Lerp(paint, evening ? Color.Hex("#B0789C") : Color.Hex("#DCEBF4"), haze * 0.5f);
     }
 
-    Vector3 At(float x, float y) => new(centre + scale * x, skyline + scale * y, coatZ);
+    Vector3 At(float x, float y) => new(center + scale * x, skyline + scale * y, coatZ);
 
     void Shape(Color paint, params ReadOnlySpan<(float X, float Y)> corners)
     {
@@ -113,7 +113,7 @@ partial class RoomShell
     void Wash(float x0, float x1, float y0, float y1, Color low, Color high)
     {
         coatZ -= CoatsApart * scale;
-        outside.Fade(centre + scale * (x0 + x1) / 2, skyline + scale * y0, skyline + scale * y1, coatZ, scale * (x1 - x0), low, high);
+        outside.Fade(center + scale * (x0 + x1) / 2, skyline + scale * y0, skyline + scale * y1, coatZ, scale * (x1 - x0), low, high);
     }
 
     void Round(float x, float y, float radius, Color paint, float flat = 1)

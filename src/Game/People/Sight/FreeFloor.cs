@@ -40,9 +40,9 @@ public sealed class FreeFloor(People shop)
     const float DepthCost = 0.3f;                                         // away from the player
     const float DepthCostOfTwo = 1.2f;                                    // the same, for two who talk
     const float AsideCost = 0.12f;                                        // from the picture's middle
-    const float CentrepieceCost = 3;                                      // and once, before or behind a thing in the middle
+    const float CenterpieceCost = 3;                                      // and once, before or behind a thing in the middle
 
-    const float CentreHalf = 1;                                           // metres from the picture's middle
+    const float CenterHalf = 1;                                           // metres from the picture's middle
     const float LeastAside = 0.2f;                                        // tangent of the angle that one turns from the player
     const float MostAside = 0.65f;                                        // the same
     const float BetweenButtons = 0.6f;                                    // of the picture's width, in the foreground
@@ -70,7 +70,7 @@ public sealed class FreeFloor(People shop)
 
     static int Inwards(float toMiddle)
     {
-        if (MathF.Abs(toMiddle) > CentreHalf) return MathF.Sign(toMiddle);
+        if (MathF.Abs(toMiddle) > CenterHalf) return MathF.Sign(toMiddle);
         return Dice.Free.Value() < 0.5f ? -1 : 1;
     }
 
@@ -125,7 +125,7 @@ public sealed class FreeFloor(People shop)
                 - way * MathF.Min(Crowd.Apart(place, from), ComesWithin)
                 - (two ? DepthCostOfTwo : DepthCost) * place.Z
                 - AsideCost * MathF.Abs(place.X - picture.Eye.X);
-            if (FloorBlocks.Covered(place, picture.Eye)) worth -= CentrepieceCost;
+            if (FloorBlocks.Covered(place, picture.Eye)) worth -= CenterpieceCost;
             if (worth > most) (found, most) = (place, worth);
         }
         return found;

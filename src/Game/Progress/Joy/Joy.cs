@@ -101,7 +101,7 @@ public sealed class Joy(ShopDirector shop) : Feature(shop)
 
     /// <summary>Celebrates a licence: what the shop may sell from now on stands before everybody, larger than life;
     /// of several licences all at once.</summary>
-    public void Licence(License license, List<ProductDefinition> goods)
+    public void License(License license, List<ProductDefinition> goods)
     {
         if (goods.Count == 0) return;
         fresh.AddRange(goods);

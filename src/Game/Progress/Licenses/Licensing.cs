@@ -35,7 +35,7 @@ public sealed class Licensing(ShopDirector shop) : Feature(shop)
         Shop.Diary.Write("first_license", Tr.F("İlk ruhsatımız: {0}. Raflar şenlendi.", Tr.Lowered(license.Name)), "licence",
             told: true);
         OnBought();
-        Shop.Joy.Licence(license, fresh);
+        Shop.Joy.License(license, fresh);
         Hud.Toast(goods.Length == 0 ? Tr.F("{0} ruhsatı senin", license.Name) : Tr.F("{0} ruhsatı senin: {1}", license.Name, goods));
     }
 

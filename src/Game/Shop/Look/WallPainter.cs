@@ -44,18 +44,18 @@ public readonly partial struct WallPainter(Geo geo, WallFace face, float from, f
             float shift = row % 2 != 0 ? pitch / 2 : 0;
             for (int column = (int)Floor((from - shift) / pitch) - 1; shift + pitch * column < to + pitch; column++)
             {
-                Vector2 centre = new(shift + pitch * column + pitch / 2, pitch * row + pitch / 2);
+                Vector2 center = new(shift + pitch * column + pitch / 2, pitch * row + pitch / 2);
                 var spot = CutShape.Begin();
-                if (dots) Disc(spot, centre, 0.034f);
-                else spot.AddRange([centre - up, centre + aside, centre + up, centre - aside]);
+                if (dots) Disc(spot, center, 0.034f);
+                else spot.AddRange([center - up, center + aside, center + up, center - aside]);
                 if (CutShape.Within(from, to, low, high)) Flat(spot, depth);
             }
         }
     }
 
-    static void Disc(List<Vector2> spot, Vector2 centre, float radius)
+    static void Disc(List<Vector2> spot, Vector2 center, float radius)
     {
-        for (int k = 0; k < 8; k++) spot.Add(centre + radius * new Vector2(Cos((k + 0.5f) * PI / 4), Sin((k + 0.5f) * PI / 4)));
+        for (int k = 0; k < 8; k++) spot.Add(center + radius * new Vector2(Cos((k + 0.5f) * PI / 4), Sin((k + 0.5f) * PI / 4)));
     }
 
     void Plaid(Color color, Color accent, float low, float high, float depth)

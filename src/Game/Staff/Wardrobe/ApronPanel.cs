@@ -51,8 +51,8 @@ readonly record struct ApronPanel(
     static ApronPanel Cloth(float top, float bottom, float round, float light, float dark, int rows, Func<float, (float, float)> span) =>
         new(top, bottom, round, 0.016f, 0.004f, 0.007f, light, dark, rows, 11, Ivory: false, span);
 
-    static ApronPanel Pocket(float top, float bottom, float half, float centre) =>
-        new(top, bottom, 0.015f, 0.025f, 0.003f, 0.017f, 0.3f, 0.22f, 5, 5, Ivory: false, _ => (centre - half, centre + half));
+    static ApronPanel Pocket(float top, float bottom, float half, float center) =>
+        new(top, bottom, 0.015f, 0.025f, 0.003f, 0.017f, 0.3f, 0.22f, 5, 5, Ivory: false, _ => (center - half, center + half));
 
     // Wide round the hips, narrow on the chest; a curve, not a step, leads from one to the other.
     static (float Left, float Right) Bib(float y)

@@ -35,7 +35,7 @@ static class ApronTies
     static ApronPanel Piece(float top, float bottom, float front, float bulge, int rows, int columns, Func<float, (float, float)> span) =>
         new(top, bottom, 0, front, bulge, 0, 0.95f, 0.6f, rows, columns, Ivory: false, span);
 
-    static (float, float) Around(float centre, float half) => (centre - half, centre + half);
+    static (float, float) Around(float center, float half) => (center - half, center + half);
     static (float, float) Strap(float y, float side) =>
         Around(side * float.Lerp(-0.07f, 0.088f, (y - Waist) / (Highest - Waist)), 0.015f);
 

@@ -34,13 +34,13 @@ public sealed class HouseKit(ShopCatalog catalog, Material? rect, Material? roun
     public int Some(int low, int end) => chances.Range(low, end);
 
     /// <summary>Adds the light in a window or around a lantern.</summary>
-    public void Glow(Geo glow, Vector3 centre, Vector2 size, float strength, Color tint, bool round)
+    public void Glow(Geo glow, Vector3 center, Vector2 size, float strength, Color tint, bool round)
     {
         if (glowRect == null) return;
         (glow.Paint, glow.Glow) = (tint, strength);
-        var (left, right) = (centre.X - size.X / 2, centre.X + size.X / 2);
-        var (low, high) = (centre.Y - size.Y / 2, centre.Y + size.Y / 2);
-        glow.Front(left, low, right, high, centre.Z, (round ? Round : glowRect)!, new(0, 0, 1, 1));
+        var (left, right) = (center.X - size.X / 2, center.X + size.X / 2);
+        var (low, high) = (center.Y - size.Y / 2, center.Y + size.Y / 2);
+        glow.Front(left, low, right, high, center.Z, (round ? Round : glowRect)!, new(0, 0, 1, 1));
     }
 
     /// <summary>Adds the light that a lit display throws on the pavement before it.</summary>
@@ -75,8 +75,8 @@ public abstract class HousePart(HouseKit kit)
         return new(Math.Clamp(color.R * by, 0, 1), Math.Clamp(color.G * by, 0, 1), Math.Clamp(color.B * by, 0, 1));
     }
 
-    protected void Glow(Geo glow, Vector3 centre, Vector2 size, float strength, Color tint, bool round) =>
-        kit.Glow(glow, centre, size, strength, tint, round);
+    protected void Glow(Geo glow, Vector3 center, Vector2 size, float strength, Color tint, bool round) =>
+        kit.Glow(glow, center, size, strength, tint, round);
 
     protected void Pots(Geo g, Vector3 at, int count)
     {

@@ -112,8 +112,8 @@ partial class ShopLight
             var blue = Vector3.Lerp(Vector3.One, twilight, Math.Clamp(Dim, 0, 1));
             ToneRoom(blue, blue);
         }
-        if (lit * Evening(room) * (1 - Math.Clamp(Golden, 0, 1)) is > 0 and var cosy)
-            ToneRoom(Vector3.One, Vector3.Lerp(Vector3.One, honey, cosy));
+        if (lit * Evening(room) * (1 - Math.Clamp(Golden, 0, 1)) is > 0 and var cozy)
+            ToneRoom(Vector3.One, Vector3.Lerp(Vector3.One, honey, cozy));
         if (MathF.Max(Golden, burst) is > 0 and var golden)
         {
             var flash = 1 + FlashBoost * burst * burst * burst;

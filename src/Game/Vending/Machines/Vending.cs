@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>The vending machines on offer and what fits into them.</summary>
 public static class Vending
 {
-    const string DrinksLicence = "vend_drinks";
-    const string SnacksLicence = "vend_snacks";
-    const string JapanLicence = "vend_japanese";
+    const string DrinksLicense = "vend_drinks";
+    const string SnacksLicense = "vend_snacks";
+    const string JapanLicense = "vend_japanese";
     public const int XpPerSale = 2;
     /// <summary>The first shop day on which the machines sell.</summary>
     public const int FromDay = 2;
@@ -16,22 +16,22 @@ public static class Vending
     static readonly VendMachineSpec[] table =
     [
         new("vend_drink_mini", "Mini içecek otomatı", "İÇECEK", StorageKind.VendDrink, Cells: 1, Price: 350_00, Level: 6,
-            Height: 1.45f, Depth: 0.56f, Paint: new(0.95f, 0.5f, 0.45f), DrinksLicence, Mini: true,
+            Height: 1.45f, Depth: 0.56f, Paint: new(0.95f, 0.5f, 0.45f), DrinksLicense, Mini: true,
             Columns(3, pockets: 10, reserve: 0)),
         new("vend_drink", "İçecek otomatı", "İÇECEK", StorageKind.VendDrink, Cells: 1, Price: 650_00, Level: 9,
-            Height: 1.85f, Depth: 0.62f, Paint: new(0.9f, 0.34f, 0.32f), DrinksLicence, Mini: false,
+            Height: 1.85f, Depth: 0.62f, Paint: new(0.9f, 0.34f, 0.32f), DrinksLicense, Mini: false,
             Columns(4, pockets: 12, reserve: 12)),
         new("vend_snack_mini", "Mini atıştırmalık otomatı", "ATIŞTIRMALIK", StorageKind.VendSnack, Cells: 1, Price: 400_00, Level: 8,
-            Height: 1.45f, Depth: 0.56f, Paint: new(0.4f, 0.74f, 0.72f), SnacksLicence, Mini: true,
+            Height: 1.45f, Depth: 0.56f, Paint: new(0.4f, 0.74f, 0.72f), SnacksLicense, Mini: true,
             Trays((Wide, 3, 6), (Wide, 3, 6), (Wide, 3, 6))),
         new("vend_snack", "Atıştırmalık otomatı", "ATIŞTIRMALIK", StorageKind.VendSnack, Cells: 1, Price: 750_00, Level: 10,
-            Height: 1.85f, Depth: 0.62f, Paint: new(0.3f, 0.6f, 0.78f), SnacksLicence, Mini: false,
+            Height: 1.85f, Depth: 0.62f, Paint: new(0.3f, 0.6f, 0.78f), SnacksLicense, Mini: false,
             Trays((Wide, 3, 6), (Wide, 3, 6), (Wide, 3, 6), (Narrow, 4, 7), (Narrow, 4, 7))),
         new("vend_japan_mini", "Ramune standı", "RAMUNE", StorageKind.VendJapan, Cells: 1, Price: 500_00, Level: 12,
-            Height: 1.4f, Depth: 0.56f, Paint: new(0.55f, 0.8f, 0.95f), JapanLicence, Mini: true,
+            Height: 1.4f, Depth: 0.56f, Paint: new(0.55f, 0.8f, 0.95f), JapanLicense, Mini: true,
             Columns(3, pockets: 8, reserve: 0)),
         new("vend_japan", "Japon otomatı", "JAPON", StorageKind.VendJapan, Cells: 1, Price: 900_00, Level: 13,
-            Height: 1.85f, Depth: 0.62f, Paint: new(0.97f, 0.95f, 0.92f), JapanLicence, Mini: false,
+            Height: 1.85f, Depth: 0.62f, Paint: new(0.97f, 0.95f, 0.92f), JapanLicense, Mini: false,
             Trays((Wide, 3, 8), (Wide, 3, 8), (Narrow, 4, 8))),
     ];
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The cosy corners: light timer, garden basket, the main till's name.</summary>
-public sealed class CosySave
+public sealed class CozySave
 {
     public int rev = 1;
     public bool lightTimer;
