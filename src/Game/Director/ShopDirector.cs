@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The shop's director: holds the scene, its services and what every feature shares.</summary>
-[Order(Step = -100)]
+[Order(Step = FrameOrder.Step.Shop)]
 public sealed partial class ShopDirector : Component
 {
     // Set by the scene; it may lack the last five

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Everything that stands over the shop: a layer for each mode, cards, toasts, the coach and hints.
 /// What only one feature shows is a `HudPart` in that feature's folder.</summary>
-[Order(Step = -50)]
+[Order(Step = FrameOrder.Step.Display)]
 public sealed partial class ShopHud : Component
 {
     ShopDirector director = null!;

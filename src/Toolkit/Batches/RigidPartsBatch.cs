@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Draws many small moving pieces of one prop with a single mesh: street life, butterflies, the vending machine's insides.
 /// The pieces move by their own nodes and never learn of it. In lite mode the prop isn't drawn at all.</summary>
-[Order(Late = 200)]
+[Order(Late = 200)]                                                        // once its pieces have moved
 public sealed class RigidPartsBatch : Component
 {
     sealed class Part(Node node, Vector3[] positions, Vector3[] normals, int start, float radius)

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// hips on the seat, feet on the floor before it, hands in the lap or on what it eats.
 /// From beside or before the seat one foot steps after the other, and the hips sink; getting up goes the same way back.
 /// Works on top of the animation, after the walkers.</summary>
-[Order(Late = -390)]
+[Order(Late = FrameOrder.Late.Poses)]
 public sealed class SeatPose : Component
 {
     /// <summary>Seconds that sitting down takes, as well as getting up.</summary>

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Moves the shop cat without a single clip:
 /// the behaviour names a pose and turns a few dials, springs and habits do the rest.</summary>
-[Order(Late = -400)]
+[Order(Late = FrameOrder.Late.Bodies)]
 public sealed partial class CatRig : Component
 {
     const int FirstTailBone = (int)CatBone.Tail0;

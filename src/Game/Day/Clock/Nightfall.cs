@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The night between two days, seen from over the road:
 /// the shop's lights go out one after the other, the cat sleeps in the window, and dawn comes up. A tap ends it.</summary>
-[Order(Step = -190, Late = -150)]                                         // after the hour's own light
+[Order(Step = FrameOrder.Step.AfterCamera, Late = FrameOrder.Late.FollowsLight)]
 sealed class Nightfall : Staged
 {
     const float Length = 3.4f;                                            // seconds

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Looks into the shop from the street side.
 /// The free view slides along it, rises and comes closer; a close-up stands still before one thing.</summary>
-[Order(Step = -200, Late = -300)]
+[Order(Step = FrameOrder.Step.Camera, Late = FrameOrder.Late.Camera)]
 public sealed partial class ShopCamera : Component
 {
     const float LongestStep = 0.1f;                                       // seconds of real time: the view never leaps after a hitch

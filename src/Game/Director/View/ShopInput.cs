@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The shop's only reader of mouse, fingers and wheel. Each press belongs to one: to what it hit, or else to the camera.</summary>
-[Order(Step = -300)]
+[Order(Step = FrameOrder.Step.Input)]
 public sealed partial class ShopInput : Component
 {
     const float LongPressSeconds = 0.4f;

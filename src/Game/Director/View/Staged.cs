@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>A moment that the player sees with other eyes:
 /// it has its own view of the shop, without the display and without whoever walks by.
 /// Afterwards all is as it was.</summary>
-[Order(Step = -190, Late = -250)]                                         // after the shop's own camera, which goes on by itself
+[Order(Step = FrameOrder.Step.AfterCamera, Late = FrameOrder.Late.AfterCamera)]
 abstract class Staged : Component
 {
     /// <summary>The canvas's height in its own units, in a window of any shape.</summary>

@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>Somebody who keeps company at a small play: stands there, follows the hand with the eyes, and is glad with all of the face.
 /// Another one comes each time, unless somebody still stands there; afterwards they go home on foot.</summary>
-[Order(Late = -380)]
+[Order(Late = FrameOrder.Late.Limbs)]
 sealed class Friend : Component
 {
     const float BodyRadius = 0.15f;                                       // metres round it

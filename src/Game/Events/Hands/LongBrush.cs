@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>A brush in the right hand of somebody who keeps company: its tip gets to where a short arm doesn't.</summary>
-[Order(Late = -379)]                                                      // after the hand
+[Order(Late = FrameOrder.Late.HeldBrush)]
 sealed class LongBrush : Component
 {
     const float HandleLength = 0.5f;                                      // metres

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Keeps what hangs from people's hands from going through anything: where it touches a leg, an arm, a child,
 /// a shelf or what others carry, the hand gives way, and of two baskets each does by half.
 /// After everybody has their pose, as only then all is known.</summary>
-[Order(Late = -365)]
+[Order(Late = FrameOrder.Late.HandLoads)]
 sealed class Jostle(People people) : Component
 {
     const int Rounds = 4;                                                 // who gives way may come to touch something else

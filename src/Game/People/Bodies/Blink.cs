@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Sits on the node that both eyes hang on, and shuts them now and then. Eyes that rest give way to smiling lids.</summary>
-[Order(Late = -400)]
+[Order(Late = FrameOrder.Late.Bodies)]
 public sealed class Blink : Component
 {
     public const string Lids = "Lids";

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The hand of somebody seen from close by: fingers and a thumb that close round what it holds. Farther away people have mittens.
 /// It sits on the node of the knuckles.</summary>
-[Order(Late = -370)]
+[Order(Late = FrameOrder.Late.Fingers)]
 public sealed class Fingers : Component
 {
     public enum Grip { Loose, Pinch, Bar, Hook, Flat, Glass }

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Keeps a foot that stands where it stands, whatever the body above does:
 /// turn, brake, swerve. Left too far behind, it takes a small step.</summary>
-[Order(Late = -380)]
+[Order(Late = FrameOrder.Late.Limbs)]
 public sealed class Footing : Component
 {
     // Metres

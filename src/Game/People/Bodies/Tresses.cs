@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Lets long hair, plaits and tails follow the head a moment late, and swing once past it.
 /// Sits on the node that they hang on.</summary>
-[Order(Late = -375)]
+[Order(Late = FrameOrder.Late.Hair)]
 public sealed class Tresses : Component
 {
     const float SwingRate = 9;                                            // radians a second

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>A child and the grown-up beside it hold hands while both have one free.</summary>
-[Order(Late = -390)]                                                       // after both have their pose
+[Order(Late = FrameOrder.Late.Poses)]
 sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Component
 {
     // A second

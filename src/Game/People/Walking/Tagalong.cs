@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>A child beside its grown-up: trots to catch up, stops smoothly, waves back, and cheers when it has to wait.</summary>
-[Order(Late = -410)]                                                       // before the grown-ups' hands, which go round it
+[Order(Late = FrameOrder.Late.Children)]
 public sealed class Tagalong : Component
 {
     // Of a grown-up

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Anybody on foot in the shop or on its street:
 /// walks round things and people, rides lifts, uses doors, and moves like a person.</summary>
-[Order(Late = -400)]
+[Order(Late = FrameOrder.Late.Bodies)]
 public partial class Walker : Component
 {
     public const float Radius = 0.2f;                                     // metres

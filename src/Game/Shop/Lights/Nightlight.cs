@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Light that is seen only while the room's lamps are out in the dark:
 /// the street's on the floor, a cooler's before its goods, the little lamp in the switch.</summary>
-[Order(Late = -150)]                                                      // after the hour's own light
+[Order(Late = FrameOrder.Late.FollowsLight)]
 public sealed class Nightlight : Component
 {
     const float DarkFrom = 0.02f;                                         // of full dusk

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The town that the upper storeys look out on.
 /// It is built a piece a frame once there is a storey to see it from, and neither drawn
 /// nor moved while nobody looks.</summary>
-[Order(Late = -250)]
+[Order(Late = FrameOrder.Late.AfterCamera)]
 public sealed class FarTown : Component
 {
     // Metres of air, where the street has fog; in the evening the sea takes on the sky's colour.

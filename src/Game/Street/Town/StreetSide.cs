@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Hides what is on one side of the shop's street wall from whoever stands on the other: it is not drawn for them.</summary>
-[Order(Late = 300)]
+[Order(Late = FrameOrder.Late.StreetSides)]
 public sealed class StreetSide : Component
 {
     const float WallZ = -0.2f;                                            // z from where the street can be looked at

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Stretches the sun that falls through a window with the hour:
 /// short about noon, long and golden before dusk, and leaning the other way once the sun has passed over the roof.</summary>
-[Order(Late = -150)]
+[Order(Late = FrameOrder.Late.FollowsLight)]
 public sealed class FollowsSun : Component
 {
     // How far into the room it reaches, and how bright it lies there.

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>A layer of the view painted behind an upper storey's small windows: it goes with the hour, as the real street does.</summary>
-[Order(Late = -150)]
+[Order(Late = FrameOrder.Late.FollowsLight)]
 public sealed class PaintedView : Component
 {
     public enum Kind { Sky, Horizon, Land }

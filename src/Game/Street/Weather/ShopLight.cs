@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Lights the shop and its street by the hour: sun, ambient light, fog, sky, and how far the lamps are on.</summary>
-[Order(Late = -200)]
+[Order(Late = FrameOrder.Late.Light)]
 public sealed partial class ShopLight : Component
 {
     public const float GroundFogStart = 16;                               // metres
