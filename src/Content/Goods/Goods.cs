@@ -54,7 +54,7 @@ static class Goods
 
     /// <summary>Adds a family whose goods are built quite differently, by motif.</summary>
     public static void AddKinds(string family, Dictionary<string, Action<Geo, Good>> kinds) =>
-        Add(family, (g, r) => Kind(kinds, r)(g, r));
+        Add(family, (g, good) => Kind(kinds, good)(g, good));
 
     /// <summary>How a good is built that is named by its motif.</summary>
     public static T Kind<T>(Dictionary<string, T> kinds, Good good) where T : class =>

@@ -3,23 +3,23 @@ namespace Pennyway.Content;
 /// <summary>Models of pillow bags, sealed at both ends. From a freezer they are seen lying.</summary>
 static class Bags
 {
-    public static void Enter() => Goods.Add("bag", (g, r) =>
+    public static void Enter() => Goods.Add("bag", (g, good) =>
     {
-        if (r.Lies)
+        if (good.Lies)
         {
-            var flat = r with { H = r.D, D = r.H, Label = r.Lid, Lid = default };
-            g.Put(V(0, r.H / 2, -r.D / 2), V(90, 0, 0), bag => Pillow(bag, flat));
+            var flat = good with { H = good.D, D = good.H, Label = good.Lid, Lid = default };
+            g.Put(V(0, good.H / 2, -good.D / 2), V(90, 0, 0), bag => Pillow(bag, flat));
             return;
         }
-        Pillow(g, r);
+        Pillow(g, good);
     });
 
-    static void Pillow(Geo g, Good r)
+    static void Pillow(Geo g, Good good)
     {
-        float width = r.W / 2, depth = r.D / 2, height = r.H;
-        g.Color(r.Main);
+        float width = good.W / 2, depth = good.D / 2, height = good.H;
+        g.Color(good.Main);
         g.Loft(height, width, depth,
             [0, 0.94f, 0.08f, 0.05f, 0.95f, 0.12f, 0.16f, 1, 0.72f, 0.5f, 0.97f, 1, 0.84f, 1, 0.68f, 0.94f, 0.96f, 0.12f, 1, 0.96f, 0.05f],
-            2.5f, 12, r.Label);
+            2.5f, 12, good.Label);
     }
 }

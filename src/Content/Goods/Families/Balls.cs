@@ -3,9 +3,9 @@ namespace Pennyway.Content;
 /// <summary>Models of balls in bright panels.</summary>
 static class Balls
 {
-    public static void Enter() => Goods.Add("ball", (g, r) =>
+    public static void Enter() => Goods.Add("ball", (g, good) =>
     {
-        string[] paints = r.Motif == "tennis" ? [r.Main] : [r.Main, "wh", r.Second, "wh", "ye", "wh"];
+        string[] paints = good.Motif == "tennis" ? [good.Main] : [good.Main, "wh", good.Second, "wh", "ye", "wh"];
         int sides = 12, rings = 6;
         g.Put(V(0, 0.5f, 0), V(-24, 0, 18), ball =>
         {
@@ -17,11 +17,11 @@ static class Balls
                 else if (k == rings - 1) ball.Poly(a + d, [a, b, d], [a * 2, b * 2, d * 2]);
                 else ball.Poly(a + c, [a, b, c, d], [a * 2, b * 2, c * 2, d * 2]);
             }
-            if (r.Motif != "tennis") ball.Color("wh").Lathe(V(0, 0.488f, 0), [0.09f, 0, 0, 0.016f], 8);
+            if (good.Motif != "tennis") ball.Color("wh").Lathe(V(0, 0.488f, 0), [0.09f, 0, 0, 0.016f], 8);
         });
-        if (r.Motif != "tennis") return;
+        if (good.Motif != "tennis") return;
 
-        g.Color(r.Second);                                                // the seam of a tennis ball
+        g.Color(good.Second);                                             // the seam of a tennis ball
         foreach (float side in Sides)
             for (int i = -3; i < 3; i++) g.Tube(Seam(side, i), Seam(side, i + 1), 0.026f, 4);
 

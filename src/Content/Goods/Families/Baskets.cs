@@ -3,10 +3,10 @@ namespace Pennyway.Content;
 /// <summary>Models of woven baskets.</summary>
 static class Baskets
 {
-    public static void Enter() => Goods.Add("basket", (g, r) =>
+    public static void Enter() => Goods.Add("basket", (g, good) =>
     {
-        if (r.Motif == "picnic") Picnic(g, r);
-        else Laundry(g, r);
+        if (good.Motif == "picnic") Picnic(g, good);
+        else Laundry(g, good);
     });
 
     static void Weave(Geo g, float width, float depth, float high, string light, string dark, int rows, int pieces, float lean = 0.9f)
@@ -35,19 +35,19 @@ static class Baskets
         }
     }
 
-    static void Picnic(Geo g, Good r)
+    static void Picnic(Geo g, Good good)
     {
-        float wide = r.W / 2, depth = r.D / 2, high = 0.12f;
-        Weave(g, wide * 0.94f, depth * 0.92f, high, r.Main, "BD8B4F", 4, 8);
-        g.Color("E8C08A").Box(0, high, 0, r.W * 0.99f, 0.012f, r.D * 0.98f, 0.004f);
-        g.Color(r.Second).Box(V(-0.06f, high + 0.01f, 0), V(0.13f, 0.01f, r.D * 0.9f), 0.003f);
+        float wide = good.W / 2, depth = good.D / 2, high = 0.12f;
+        Weave(g, wide * 0.94f, depth * 0.92f, high, good.Main, "BD8B4F", 4, 8);
+        g.Color("E8C08A").Box(0, high, 0, good.W * 0.99f, 0.012f, good.D * 0.98f, 0.004f);
+        g.Color(good.Second).Box(V(-0.06f, high + 0.01f, 0), V(0.13f, 0.01f, good.D * 0.9f), 0.003f);
         g.Color("wh");
         for (int i = 0; i < 6; i++)
         {
             float x = i % 3 * 0.042f - 0.112f, z = i / 3 * 0.07f - 0.06f, y = high + 0.0156f;
             g.Lying(y, [x, z, x + 0.022f, z, x + 0.022f, z + 0.034f, x, z + 0.034f]);
         }
-        g.Color(r.Second).Poly(Ahead,
+        g.Color(good.Second).Poly(Ahead,
             [V(-0.12f, high, -depth - 0.0005f), V(-0.004f, high, -depth - 0.0005f), V(-0.062f, high - 0.06f, -depth * 0.965f)]);
         g.Color("A87440");
         int steps = 8;
@@ -61,11 +61,11 @@ static class Baskets
         g.Color("rd").Egg(0.1f, high + 0.02f, -0.03f, 0.024f, 0.023f, 0.024f, 1);
     }
 
-    static void Laundry(Geo g, Good r)
+    static void Laundry(Geo g, Good good)
     {
-        float width = r.W / 2, depth = r.D / 2, height = 0.215f;
-        Weave(g, width * 0.94f, depth * 0.92f, height, r.Second, "A0DAF7", 6, 7, 0.8f);
-        g.Color(r.Main).Box(0, height + 0.004f, 0, r.W * 0.99f, 0.018f, r.D * 0.98f, 0.006f);
+        float width = good.W / 2, depth = good.D / 2, height = 0.215f;
+        Weave(g, width * 0.94f, depth * 0.92f, height, good.Second, "A0DAF7", 6, 7, 0.8f);
+        g.Color(good.Main).Box(0, height + 0.004f, 0, good.W * 0.99f, 0.018f, good.D * 0.98f, 0.006f);
         foreach (var (x, z, paint) in new[] { (-0.058f, 0.012f, "co"), (0.05f, 0.01f, "ye"), (-0.004f, -0.034f, "la") })
             g.Color(paint).Ball(V(x, height + 0.016f, z), V(0.066f, 0.038f, 0.05f), 1, 0.25f);
         g.Color("pk").Put(V(0.07f, height - 0.02f, -depth * 0.97f), V(0, 0, 6), sock => sock.Box(0, 0, 0, 0.034f, 0.07f, 0.01f, 0.004f));

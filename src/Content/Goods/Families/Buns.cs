@@ -11,7 +11,8 @@ static class Buns
         ["long"] = Eclair, ["flat"] = Cookie, ["dots"] = Raisins, ["swirl"] = Swirl,
     };
 
-    public static void Enter() => Goods.Add("bun", (g, r) => g.Put(default, V(-r.Leans, 0, 0), bun => Goods.Kind(kinds, r)(bun, r)));
+    public static void Enter() => Goods.Add("bun", (g, good) =>
+        g.Put(default, V(-good.Leans, 0, 0), bun => Goods.Kind(kinds, good)(bun, good)));
 
     // A dome of dough with something strewn over it.
     static void Dome(Geo g, float radius, float high, string foot, string top, string seeds, int count, float size, float x = 0)
@@ -23,12 +24,12 @@ static class Buns
         g.Color(seeds).Scatter(V(x, 0, 0), crust, count, size, size * 0.65f, 0.3f, 0.97f);
     }
 
-    static void Pogaca(Geo g, Good r)
+    static void Pogaca(Geo g, Good good)
     {
         Dome(g, 0.055f, 0.066f, "F2D09A", "C47A33", "ch", 26, 0.007f);
     }
 
-    static void Burger(Geo g, Good r)
+    static void Burger(Geo g, Good good)
     {
         foreach (float x in (float[])[-0.042f, 0.042f])
         {
@@ -36,7 +37,7 @@ static class Buns
         }
     }
 
-    static void Pancakes(Geo g, Good r)
+    static void Pancakes(Geo g, Good good)
     {
         for (int i = 0; i < 4; i++)
             g.Color(i % 2 == 0 ? "E3A655" : "EDBB70").Lathe(V(i % 2 * 0.004f - 0.002f, i * 0.0165f, 0),
@@ -47,7 +48,7 @@ static class Buns
     }
 
     // A crescent in ridges, thick in the middle.
-    static void Croissant(Geo g, Good r)
+    static void Croissant(Geo g, Good good)
     {
         int steps = 14;
         g.Put(default, default, dough =>
@@ -67,10 +68,10 @@ static class Buns
         }
     }
 
-    static void Muffin(Geo g, Good r)
+    static void Muffin(Geo g, Good good)
     {
         const float height = 0.056f;
-        bool cupcake = r.Id == "cupcake";
+        bool cupcake = good.Id == "cupcake";
         string[] papers = cupcake ? ["sk", "wh"] : ["cr", "be"];
         for (int i = 0; i < 12; i++)
         {
@@ -81,7 +82,7 @@ static class Buns
         var top = V(0, height - 0.004f, 0);
         if (cupcake)
         {
-            g.Color(r.Main).Lathe(top,
+            g.Color(good.Main).Lathe(top,
                 [0.05f, 0, 0.052f, 0.012f, 0.038f, 0.024f, 0.04f, 0.032f, 0.022f, 0.046f, 0.021f, 0.05f, 0, 0.066f], 10);
             g.Color("rd").Ball(V(0, height + 0.064f, 0), V(0.012f, 0.012f, 0.012f), 1);
             g.Color("ye").Scatter(top, [0.052f, 0.012f, 0.038f, 0.024f, 0.04f, 0.032f, 0.022f, 0.046f], 11, 0.011f, 0.005f, 0);
@@ -89,28 +90,28 @@ static class Buns
         }
         ReadOnlySpan<float> dome = [0.045f, 0, 0.055f, 0.016f, 0.043f, 0.042f, 0.02f, 0.058f, 0, 0.062f];
         g.Color("8C5A3C").Lathe(top, dome, 12);
-        g.Color(r.Second).Scatter(top, dome, 16, 0.014f, 0.011f);
+        g.Color(good.Second).Scatter(top, dome, 16, 0.014f, 0.011f);
     }
 
-    static void Eclair(Geo g, Good r)
+    static void Eclair(Geo g, Good good)
     {
         g.Color("DDA25A");
         g.Put(V(0, 0.03f, 0), default,
             bun => bun.AddRolled([0, -0.09f, 0.024f, -0.082f, 0.033f, -0.06f, 0.033f, 0.06f, 0.024f, 0.082f, 0, 0.09f], 12, 0.9f, 1.1f));
         g.Color("FFF3D6").Box(V(0, 0.03f, 0), V(0.15f, 0.01f, 0.074f), 0.004f);
-        g.Color(r.Main);
+        g.Color(good.Main);
         g.Put(V(0, 0.04f, 0), default,
             top => top.AddRolled([0, -0.08f, 0.022f, -0.072f, 0.029f, -0.05f, 0.029f, 0.05f, 0.022f, 0.072f, 0, 0.08f], 12, 0.85f, 1.02f));
         g.Color("cr");
         for (int i = 0; i < 6; i++) g.Fleck(V((i - 2.5f) * 0.022f, 0.0655f, 0), V(0, 1, 0), 0.005f, 0.034f, 0.5f);
     }
 
-    static void Cookie(Geo g, Good r)
+    static void Cookie(Geo g, Good good)
     {
         for (int i = 0; i < 2; i++)
             g.Color(i == 0 ? "C98F52" : "DCA766").Lathe(V(i * 0.006f, i * 0.018f, 0),
                 [0.06f, 0, 0.068f, 0.008f, 0.06f, 0.018f, 0, 0.021f], 12);
-        g.Color(r.Second);
+        g.Color(good.Second);
         for (int i = 0; i < 8; i++)
         {
             float reach = 0.018f * Sqrt(i + 0.3f);
@@ -118,16 +119,16 @@ static class Buns
         }
     }
 
-    static void Raisins(Geo g, Good r)
+    static void Raisins(Geo g, Good good)
     {
-        if (r.Id == "scone") Dome(g, 0.06f, 0.076f, "DDB27A", "F0D09C", "ro", 15, 0.017f);
+        if (good.Id == "scone") Dome(g, 0.06f, 0.076f, "DDB27A", "F0D09C", "ro", 15, 0.017f);
         else Dome(g, 0.06f, 0.078f, "E9BC7B", "CF8339", "ch", 18, 0.015f);
     }
 
     // A snail of dough with cinnamon, or a bun under whipped cream.
-    static void Swirl(Geo g, Good r)
+    static void Swirl(Geo g, Good good)
     {
-        if (r.Id == "creamy_buns")
+        if (good.Id == "creamy_buns")
         {
             Dome(g, 0.066f, 0.05f, "F2D09A", "C87F38", "FBE3B5", 6, 0.014f);
             g.Color("FFF8EA").Lathe(V(0, 0.04f, 0),

@@ -6,17 +6,18 @@ static class EggCartons
 {
     const float Foot = 0.34f;                                             // share of the height that the lower half takes
 
-    public static void Enter() => Goods.Add("eggs", (g, r) =>
+    public static void Enter() => Goods.Add("eggs", (g, good) =>
     {
-        float deep = r.D / 2, high = r.H, egg = r.W * 0.137f;
-        g.Color(r.Main).Box(0, high * Foot / 2, 0, r.W, high * Foot, r.D, 0.008f);
-        g.Picture(0, high * Foot / 2, -deep - 0.0006f, r.W * 0.94f, high * Foot * 0.86f, r.Label);
-        g.Color(r.Second).Box(0, high * 0.68f, deep - 0.007f, r.W * 0.98f, high * 0.64f, 0.014f, 0.004f);
+        float deep = good.D / 2, high = good.H, egg = good.W * 0.137f;
+        g.Color(good.Main).Box(0, high * Foot / 2, 0, good.W, high * Foot, good.D, 0.008f);
+        g.Picture(0, high * Foot / 2, -deep - 0.0006f, good.W * 0.94f, high * Foot * 0.86f, good.Label);
+        g.Color(good.Second).Box(0, high * 0.68f, deep - 0.007f, good.W * 0.98f, high * 0.64f, 0.014f, 0.004f);
         for (int i = 0; i < 6; i++)
         {
             bool behind = i < 3;
             if (behind && g.Coarse) continue;
-            var foot = V((i % 3 - 1) * r.W * 0.315f, high * (behind ? Foot + 0.06f : Foot - 0.02f), behind ? deep * 0.3f : -deep * 0.48f);
+            var foot = V((i % 3 - 1) * good.W * 0.315f,
+                high * (behind ? Foot + 0.06f : Foot - 0.02f), behind ? deep * 0.3f : -deep * 0.48f);
             g.Color((i + i / 3) % 2 == 0 ? "FFFBF2" : "C9824F");
             if (g.Coarse) Outline(g, foot, egg, high * 0.56f);
             else if (behind) g.Lathe(foot, [egg, 0, egg, high * 0.14f, egg * 0.62f, high * 0.45f, 0, high * 0.52f], 6);

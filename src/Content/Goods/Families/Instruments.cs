@@ -9,13 +9,13 @@ static class Instruments
     };
 
     public static void Enter() => Goods.Add("music",
-        (g, r) => g.Put(default, V(r.Motif == "xylophone" ? -40 : 0, 0, 0), music => Goods.Kind(kinds, r)(music, r)));
+        (g, good) => g.Put(default, V(good.Motif == "xylophone" ? -40 : 0, 0, 0), music => Goods.Kind(kinds, good)(music, good)));
 
-    static void Drum(Geo g, Good r)
+    static void Drum(Geo g, Good good)
     {
         const int laces = 8;
-        g.Color(r.Main).Lathe([0.076f, 0.014f, 0.076f, 0.106f], 14);
-        g.Color(r.Second).Lathe([0.08f, 0, 0.082f, 0.002f, 0.082f, 0.018f, 0.076f, 0.02f], 14);
+        g.Color(good.Main).Lathe([0.076f, 0.014f, 0.076f, 0.106f], 14);
+        g.Color(good.Second).Lathe([0.08f, 0, 0.082f, 0.002f, 0.082f, 0.018f, 0.076f, 0.02f], 14);
         g.Lathe([0.076f, 0.1f, 0.082f, 0.102f, 0.082f, 0.118f, 0.076f, 0.12f], 14);
         g.Color("FFF6E4").Top(0, 0.119f, 0, 0.077f, 0.077f, 14);
         g.Color("wh");
@@ -33,7 +33,7 @@ static class Instruments
         }
     }
 
-    static void Xylophone(Geo g, Good r)
+    static void Xylophone(Geo g, Good good)
     {
         string[] bars = ["rd", "or", "ye", "li", "gr", "sk", "bl", "pu"];
         foreach (float side in Sides)
@@ -44,19 +44,19 @@ static class Instruments
             g.Color(bars[i]).Box((i - 3.5f) * 0.0285f, 0.029f, 0, 0.023f, 0.012f, depth);
             g.Color("wh").Fleck(V((i - 3.5f) * 0.0285f, 0.0356f, -depth * 0.36f), Up, 0.006f, 0.006f);
         }
-        g.Color(r.Main).Tube(V(-0.06f, 0.042f, -0.03f), V(0.06f, 0.044f, 0.03f), 0.004f, 4);
-        g.Color(r.Second).Egg(-0.064f, 0.043f, -0.032f, 0.012f, 0.011f, 0.012f, 1);
+        g.Color(good.Main).Tube(V(-0.06f, 0.042f, -0.03f), V(0.06f, 0.044f, 0.03f), 0.004f, 4);
+        g.Color(good.Second).Egg(-0.064f, 0.043f, -0.032f, 0.012f, 0.011f, 0.012f, 1);
     }
 
-    static void Guitar(Geo g, Good r)
+    static void Guitar(Geo g, Good good)
     {
         g.Put(default, V(0, 0, -5), guitar =>
         {
-            guitar.Color(r.Main);
+            guitar.Color(good.Main);
             Body(guitar, 0.04f, 0.045f, -0.016f, 0.016f);
             Body(guitar, 0.094f, 0.034f, -0.016f, 0.016f);
             guitar.Color("8C5A3C").Spot(0, 0.072f, -0.0168f, 0.015f, 0.015f, 10);
-            guitar.Color(r.Second).Box(0, 0.026f, -0.018f, 0.03f, 0.008f, 0.006f);
+            guitar.Color(good.Second).Box(0, 0.026f, -0.018f, 0.03f, 0.008f, 0.006f);
             guitar.Box(0, 0.152f, -0.014f, 0.014f, 0.11f, 0.012f, 0.002f);
             guitar.Color("rd").Box(0, 0.216f, -0.012f, 0.024f, 0.03f, 0.01f, 0.004f);
             guitar.Color("wh");
@@ -79,16 +79,16 @@ static class Instruments
         }
     }
 
-    static void Piano(Geo g, Good r)
+    static void Piano(Geo g, Good good)
     {
-        g.Color(r.Main).Box(0, 0.072f, 0.036f, 0.22f, 0.144f, 0.08f, 0.008f);
+        g.Color(good.Main).Box(0, 0.072f, 0.036f, 0.22f, 0.144f, 0.08f, 0.008f);
         g.Box(0, 0.048f, -0.034f, 0.22f, 0.026f, 0.08f, 0.004f);
         foreach (float side in Sides)
         {
             g.Box(side * 0.104f, 0.02f, -0.062f, 0.014f, 0.04f, 0.014f, 0.003f);
             g.Box(side * 0.106f, 0.066f, -0.036f, 0.01f, 0.02f, 0.074f, 0.002f);
         }
-        g.Color(r.Second).Box(0, 0.064f, -0.04f, 0.2f, 0.01f, 0.066f);
+        g.Color(good.Second).Box(0, 0.064f, -0.04f, 0.2f, 0.01f, 0.066f);
         g.Color("in");
         for (int i = 0; i < 9; i++)
         {

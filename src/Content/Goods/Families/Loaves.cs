@@ -5,33 +5,32 @@ static class Loaves
 {
     static readonly Color side = Color.Hex("E8B26E"), cut = Color.Hex("FBE6C0");
 
-    public static void Enter() => Goods.Add("loaf", (g, r) =>
+    public static void Enter() => Goods.Add("loaf", (g, good) =>
     {
-        switch (r.Motif)
+        switch (good.Motif)
         {
             case "dots": g.Put(default, V(-58, 0, 0), flat => Flat(flat)); break;
-            case "seeds": Tin(g, r); break;
-            case "film": Wrapped(g, r); break;
-            default: Long(g, r); break;
+            case "seeds": Tin(g, good); break;
+            case "film": Wrapped(g, good); break;
+            default: Long(g, good); break;
         }
     });
 
-    static void Long(Geo g, Good r)
+    static void Long(Geo g, Good good)
     {
-        if (r.Motif == "flour")
+        if (good.Motif == "flour")
         {
-            Slipper(g, r);
+            Slipper(g, good);
             return;
         }
-        float half = r.W / 2, high = r.H / 2, deep = r.D / r.H;
-        bool thin = r.W > r.H * 2.8f;
+        float half = good.W / 2, high = good.H / 2, deep = good.D / good.H;
+        bool thin = good.W > good.H * 2.8f;
         g.Color(side);
         g.Put(V(0, high, 0), default, loaf => loaf.AddRolled(
-
             [
                 0, -half, high * 0.6f, -half * 0.92f, high, -half * 0.5f, high, half * 0.5f, high * 0.6f, half * 0.92f, 0, half,
             ], 10, 1, deep));
-        g.Color(r.Id == "baguette" ? "C67B38" : "B8692E");
+        g.Color(good.Id == "baguette" ? "C67B38" : "B8692E");
         g.Put(V(0, high * 1.13f, 0), default,
             top => top.AddRolled([0, -half * 0.95f, high * 0.9f, -half * 0.55f, high * 0.9f, half * 0.55f, 0, half * 0.95f], 10, 1, deep));
         int cuts = thin ? 5 : 3;
@@ -42,7 +41,7 @@ static class Loaves
             g.Put(V(x, high + high * 0.96f * drop, -high * deep * 0.36f), V(-21, thin ? 34 : 24, -x / half * 14),
                 slash => slash.Ball(default, V(high * (thin ? 0.26f : 0.15f), high * 0.09f, high * deep * 0.5f), 1));
         }
-        if (r.Id == "garlic_bread") Garlic();
+        if (good.Id == "garlic_bread") Garlic();
 
         void Garlic()
         {
@@ -52,12 +51,13 @@ static class Loaves
     }
 
     // Flat and square, under stripes of flour.
-    static void Slipper(Geo g, Good r)
+    static void Slipper(Geo g, Good good)
     {
-        g.Color("E2AC6A").Box(0, r.H * 0.46f, 0, r.W, r.H * 0.92f, r.D, r.H * 0.36f);
+        g.Color("E2AC6A").Box(0, good.H * 0.46f, 0, good.W, good.H * 0.92f, good.D, good.H * 0.36f);
         g.Color("FFF8E8");
         for (int i = -2; i <= 2; i++)
-            g.Put(V(i * r.W * 0.17f, r.H * 0.93f, 0), V(0, 24, 0), dust => dust.Box(0, 0, 0, r.W * 0.07f, r.H * 0.05f, r.D * 0.72f));
+            g.Put(V(i * good.W * 0.17f, good.H * 0.93f, 0), V(0, 24, 0),
+                dust => dust.Box(0, 0, 0, good.W * 0.07f, good.H * 0.05f, good.D * 0.72f));
     }
 
     // Leans back to show its dimples.
@@ -77,10 +77,10 @@ static class Loaves
     }
 
     // Baked in a tin, its cut side to the front: the outline of a slice is what people know.
-    static void Tin(Geo g, Good r)
+    static void Tin(Geo g, Good good)
     {
-        float half = r.W / 2, depth = r.D / 2, height = r.H;
-        bool rye = r.Main == "ch";
+        float half = good.W / 2, depth = good.D / 2, height = good.H;
+        bool rye = good.Main == "ch";
         ReadOnlySpan<float> slice =
         [
             -0.8f, 0, 0.8f, 0, 0.84f, 0.5f, 1, 0.66f, 0.97f, 0.84f, 0.7f, 0.97f, 0.3f, 1,
@@ -103,11 +103,11 @@ static class Loaves
     }
 
     // Sliced and packed: the bag is gathered at one end.
-    static void Wrapped(Geo g, Good r)
+    static void Wrapped(Geo g, Good good)
     {
-        float half = r.W / 2, depth = r.D / 2, height = r.H;
-        g.Color("E9B878").Box(-half * 0.08f, height * 0.46f, 0, r.W * 0.8f, height * 0.9f, r.D * 0.92f, 0.022f);
-        g.Color(r.Second).Box(-half * 0.12f, height * 0.46f, 0, r.W * 0.42f, height * 0.92f, r.D * 0.945f, 0.023f);
+        float half = good.W / 2, depth = good.D / 2, height = good.H;
+        g.Color("E9B878").Box(-half * 0.08f, height * 0.46f, 0, good.W * 0.8f, height * 0.9f, good.D * 0.92f, 0.022f);
+        g.Color(good.Second).Box(-half * 0.12f, height * 0.46f, 0, good.W * 0.42f, height * 0.92f, good.D * 0.945f, 0.023f);
         g.Color("FFFDF7").Spot(-half * 0.12f, height * 0.46f, -depth * 0.95f, height * 0.3f, height * 0.3f, 12);
         g.Color("am").Spot(-half * 0.12f, height * 0.44f, -depth * 0.953f, height * 0.2f, height * 0.13f, 9);
         g.Color("F6E3C2");

@@ -5,19 +5,19 @@ static class Nets
 {
     static readonly string[] marbles = ["sk", "rd", "ye", "gr", "la", "bl", "or"];
 
-    public static void Enter() => Goods.Add("net", (g, r) =>
+    public static void Enter() => Goods.Add("net", (g, good) =>
     {
-        switch (r.Id)
+        switch (good.Id)
         {
-            case "potatoes": Potatoes(g, r); break;
-            case "choco_coins": Coins(g, r); break;
-            default: Marbles(g, r); break;
+            case "potatoes": Potatoes(g, good); break;
+            case "choco_coins": Coins(g, good); break;
+            default: Marbles(g, good); break;
         }
     });
 
-    static void Marbles(Geo g, Good r)
+    static void Marbles(Geo g, Good good)
     {
-        float width = r.W / 2, depth = r.D / 2, height = r.H;
+        float width = good.W / 2, depth = good.D / 2, height = good.H;
         int count = g.Coarse ? 4 : 6;
         for (int i = 0; i < count; i++)
         {
@@ -39,23 +39,23 @@ static class Nets
         if (g.Coarse) return;
 
         g.Color("wh").Box(V(0, height * 0.68f, -depth * 0.62f), V(width * 0.94f, height * 0.24f, 0.004f));
-        g.Picture(0, height * 0.68f, -depth * 0.62f - 0.003f, width * 0.9f, height * 0.22f, r.Label);
+        g.Picture(0, height * 0.68f, -depth * 0.62f - 0.003f, width * 0.9f, height * 0.22f, good.Label);
     }
 
     // Its front shows the coins.
-    static void Coins(Geo g, Good r)
+    static void Coins(Geo g, Good good)
     {
-        float width = r.W / 2, depth = r.D / 2, height = r.H;
+        float width = good.W / 2, depth = good.D / 2, height = good.H;
         g.Color("C2303C");
         g.Loft(height, width, depth,
-            [0, 0.86f, 0.8f, 0.1f, 1, 1, 0.5f, 0.96f, 0.9f, 0.7f, 0.5f, 0.6f, 0.79f, 0.2f, 0.3f, 1, 0.62f, 0.3f], 2.6f, 12, r.Label);
+            [0, 0.86f, 0.8f, 0.1f, 1, 1, 0.5f, 0.96f, 0.9f, 0.7f, 0.5f, 0.6f, 0.79f, 0.2f, 0.3f, 1, 0.62f, 0.3f], 2.6f, 12, good.Label);
         if (!g.Coarse) g.Color("gd").Box(0, height * 0.79f, 0, width * 0.5f, height * 0.05f, depth * 0.8f);
     }
 
     // An open sack, heaped.
-    static void Potatoes(Geo g, Good r)
+    static void Potatoes(Geo g, Good good)
     {
-        float wide = r.W / 2, high = r.H, deep = r.D / r.W;
+        float wide = good.W / 2, high = good.H, deep = good.D / good.W;
         g.Color("F1DDB6").Lathe([wide * 0.8f, 0, wide * 0.96f, high * 0.16f, wide * 0.92f, high * 0.56f], 10, 1, deep);
         g.Color("D8B886").Lathe([wide * 0.92f, high * 0.55f, wide, high * 0.61f, wide * 0.9f, high * 0.66f, 0, high * 0.63f], 10, 1, deep);
         Potato(-0.44f, 0.72f, -0.36f, 14, "B58C50");

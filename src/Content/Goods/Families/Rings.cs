@@ -3,20 +3,20 @@ namespace Pennyway.Content;
 /// <summary>Models of simit, doughnuts, pretzels: they lean back on their rims, so that people see a ring and not an edge.</summary>
 static class Rings
 {
-    public static void Enter() => Goods.Add("ring", (g, r) => g.Put(default, V(-r.Leans, 0, 0), ring =>
+    public static void Enter() => Goods.Add("ring", (g, good) => g.Put(default, V(-good.Leans, 0, 0), ring =>
     {
-        switch (r.Motif)
+        switch (good.Motif)
         {
-            case "sesame": Simit(ring, r); break;
-            case "glaze": Doughnut(ring, r); break;
-            default: Pretzel(ring, r); break;
+            case "sesame": Simit(ring, good); break;
+            case "glaze": Doughnut(ring, good); break;
+            default: Pretzel(ring, good); break;
         }
     }));
 
     // Two strands twisted, full of sesame.
-    static void Simit(Geo g, Good r)
+    static void Simit(Geo g, Good good)
     {
-        float thick = r.W * 0.145f, radius = r.W / 2 - thick;
+        float thick = good.W * 0.145f, radius = good.W / 2 - thick;
         const int aroundSteps = 16, sides = 6;
         for (int i = 0; i < aroundSteps; i++) for (int k = 0; k < sides; k++)
         {
@@ -42,11 +42,11 @@ static class Rings
         }
     }
 
-    static void Doughnut(Geo g, Good r)
+    static void Doughnut(Geo g, Good good)
     {
         g.Color("FFFDF7").Top(0, 0.008f, 0, 0.036f, 0.036f);              // paper, or the next one would fill the hole
         g.Color("DCA45C").Torus(V(0, 0.022f, 0), 0.045f, 0.025f, 14, 5, 0.86f);
-        g.Color(r.Main).Torus(V(0, 0.029f, 0), 0.045f, 0.0225f, 14, 5, 0.86f);
+        g.Color(good.Main).Torus(V(0, 0.029f, 0), 0.045f, 0.0225f, 14, 5, 0.86f);
         string[] paints = ["wh", "ye", "te", "rd"];
         for (int i = 0; i < 20; i++)
         {
@@ -57,7 +57,7 @@ static class Rings
         }
     }
 
-    static void Pretzel(Geo g, Good r)
+    static void Pretzel(Geo g, Good good)
     {
         ReadOnlySpan<(float X, float Z)> rope =
         [

@@ -3,19 +3,19 @@ namespace Pennyway.Content;
 /// <summary>Models of sausages: salami in its string and a hoop with garlic.</summary>
 static class Sausages
 {
-    public static void Enter() => Goods.Add("sausage", (g, r) =>
+    public static void Enter() => Goods.Add("sausage", (g, good) =>
     {
-        if (r.Motif == "hoop") Hoop(g, r);
-        else Salami(g, r);
+        if (good.Motif == "hoop") Hoop(g, good);
+        else Salami(g, good);
     });
 
     // A slice leans on it, or it might be a fish.
-    static void Salami(Geo g, Good r)
+    static void Salami(Geo g, Good good)
     {
-        g.Color(r.Main).Put(V(0.016f, 0.038f, 0.016f), default, roll =>
+        g.Color(good.Main).Put(V(0.016f, 0.038f, 0.016f), default, roll =>
         {
             roll.AddRolled([0.036f, -0.08f, 0.038f, 0.05f, 0.028f, 0.07f, 0.008f, 0.08f], 10);
-            roll.Color(r.Second);
+            roll.Color(good.Second);
             for (int i = 0; i < 2; i++) roll.AddRolled([0.0392f, 0.006f + i * 0.03f, 0.0392f, 0.014f + i * 0.03f], 10);
         });
         g.Put(V(-0.048f, 0.046f, -0.034f), V(14, 0, 0), slice =>
@@ -29,11 +29,11 @@ static class Sausages
         });
     }
 
-    static void Hoop(Geo g, Good r)
+    static void Hoop(Geo g, Good good)
     {
         int steps = 10;
         for (int i = 0; i < steps; i++) g.Color(i % 2 == 0 ? "C24A3C" : "B8433A").Tube(At(i), At(i + 1), 0.019f, 7);
-        g.Color(r.Second);
+        g.Color(good.Second);
         foreach (int end in (int[])[0, steps]) g.Ball(At(end), V(0.018f, 0.018f, 0.018f), 0);
         g.Color("E8CFA6").Tube(At(0), At(steps), 0.005f, 4);
         g.Color("F2B5AE");

@@ -3,28 +3,28 @@ namespace Pennyway.Content;
 /// <summary>Models of cakes, whole and cut, cheese in wedges, a waffle, a sandwich.</summary>
 static class Slices
 {
-    public static void Enter() => Goods.Add("slice", (g, r) =>
+    public static void Enter() => Goods.Add("slice", (g, good) =>
     {
-        switch (r.Motif)
+        switch (good.Motif)
         {
-            case "cube": Cube(g, r); break;
-            case "whole": Whole(g, r); break;
-            case "grid": g.Put(default, V(-r.Leans, 0, 0), waffle => Waffle(waffle, r)); break;
-            case "wedge" when r.Id == "cheese": Cheese(g, r); break;
-            case "wedge": Cheesecake(g, r); break;
-            default: Sandwich(g, r); break;
+            case "cube": Cube(g, good); break;
+            case "whole": Whole(g, good); break;
+            case "grid": g.Put(default, V(-good.Leans, 0, 0), waffle => Waffle(waffle, good)); break;
+            case "wedge" when good.Id == "cheese": Cheese(g, good); break;
+            case "wedge": Cheesecake(g, good); break;
+            default: Sandwich(g, good); break;
         }
     });
 
-    static void Cheese(Geo g, Good r)
+    static void Cheese(Geo g, Good good)
     {
-        float wide = r.W / 2, deep = r.D / 2, high = r.H;
-        g.Color(r.Main);
+        float wide = good.W / 2, deep = good.D / 2, high = good.H;
+        g.Color(good.Main);
         g.Poly(V(0, 0, -1), [V(-wide, 0, -deep), V(wide, 0, -deep), V(wide, high, -deep), V(-wide, high * 0.5f, -deep)]);
         g.Poly(V(1, 0, 0), [V(wide, 0, -deep), V(wide, 0, deep), V(wide, high, deep), V(wide, high, -deep)]);
         g.Poly(V(-1, 0, 0), [V(-wide, 0, -deep), V(-wide, 0, deep), V(-wide, high * 0.5f, deep), V(-wide, high * 0.5f, -deep)]);
         g.Poly(V(0, 0, 1), [V(-wide, 0, deep), V(wide, 0, deep), V(wide, high, deep), V(-wide, high * 0.5f, deep)]);
-        g.Color(r.Second).Poly(V(0, 1, 0),
+        g.Color(good.Second).Poly(V(0, 1, 0),
             [V(-wide, high * 0.5f, -deep), V(wide, high, -deep), V(wide, high, deep), V(-wide, high * 0.5f, deep)]);
         g.Color("E8A93A");
         foreach (var (x, y, size) in new[]
@@ -32,11 +32,11 @@ static class Slices
             g.Spot(x * wide, y * high, -deep - 0.0008f, size * wide, size * wide, 9);
     }
 
-    static void Cheesecake(Geo g, Good r)
+    static void Cheesecake(Geo g, Good good)
     {
         Wedge(g, 0, 0.018f, "D6A56A");
         Wedge(g, 0.018f, 0.074f, "FFF3D6");
-        Wedge(g, 0.074f, 0.086f, r.Second);
+        Wedge(g, 0.074f, 0.086f, good.Second);
         g.Color("rd").Ball(V(0, 0.094f, 0.024f), V(0.017f, 0.016f, 0.017f), 1);
         g.Color("gr").Fleck(V(0.006f, 0.111f, 0.02f), V(0, 1, -0.4f), 0.016f, 0.008f);
     }
@@ -45,14 +45,14 @@ static class Slices
     static void Wedge(Geo g, float from, float to, string paint) => g.Put(V(0, 0, 0.004f), V(-90, 0, 0), slice =>
         slice.Color(paint).Prism(from, to, 0.014f, 0.06f, -0.066f, -0.034f, -0.034f, -0.058f, 0.016f, -0.064f, 0.066f, -0.04f));
 
-    static void Cube(Geo g, Good r)
+    static void Cube(Geo g, Good good)
     {
-        float width = r.W, depth = r.D, height = r.H;
-        if (r.Id == "brownie")
+        float width = good.W, depth = good.D, height = good.H;
+        if (good.Id == "brownie")
         {
             (float X, float Y)[] pile = [(-0.25f, 0), (0.25f, 0), (0, 0.5f)];
             for (int i = 0; i < pile.Length; i++)
-                if (r.Has(i, pile.Length)) g.Put(V(pile[i].X * width, pile[i].Y * height, 0), default, piece =>
+                if (good.Has(i, pile.Length)) g.Put(V(pile[i].X * width, pile[i].Y * height, 0), default, piece =>
                 {
                     piece.Color("5A3525").Box(0, height * 0.2f, 0, width * 0.46f, height * 0.4f, depth * 0.5f, 0.004f);
                     piece.Color("8A5638").Box(0, height * 0.45f, 0, width * 0.46f, height * 0.1f, depth * 0.5f, 0.003f);
@@ -66,23 +66,23 @@ static class Slices
             float size = i % 2 == 0 ? 0.985f : 1;
             g.Color(layers[i]).Box(0, height * (0.12f + i * 0.235f), 0, width * size, height * 0.235f, depth * size, 0.002f);
         }
-        g.Color(r.Second).Box(0, height * 0.9675f, 0, width, height * 0.05f, depth);
+        g.Color(good.Second).Box(0, height * 0.9675f, 0, width, height * 0.05f, depth);
         g.Color("8C5A3C").Ball(V(width * 0.2f, height * 1.03f, -depth * 0.12f), V(0.012f, 0.007f, 0.009f), 1);
     }
 
-    static void Whole(Geo g, Good r)
+    static void Whole(Geo g, Good good)
     {
-        float radius = r.W / 2, high = r.H;
-        switch (r.Id)
+        float radius = good.W / 2, high = good.H;
+        switch (good.Id)
         {
             case "cake":
-                g.Color(r.Main).Lathe(radius, high, [0.94f, 0, 0.96f, 0.66f, 0.88f, 0.72f, 0, 0.72f], 14);
-                g.Color(r.Second).Lathe(radius, high, [1, 0, 1, 0.16f, 0.95f, 0.2f], 14);
+                g.Color(good.Main).Lathe(radius, high, [0.94f, 0, 0.96f, 0.66f, 0.88f, 0.72f, 0, 0.72f], 14);
+                g.Color(good.Second).Lathe(radius, high, [1, 0, 1, 0.16f, 0.95f, 0.2f], 14);
                 for (int i = 0; i < 5; i++)
                     g.Color("rd").Ball(Circle(72 * i - 90, radius * 0.6f, high * 0.84f), V(radius * 0.2f, high * 0.16f, radius * 0.2f), 1);
                 return;
             case "apple_pie":
-                g.Put(default, V(-r.Leans, 0, 0), pie =>         // leans back to show its lattice
+                g.Put(default, V(-good.Leans, 0, 0), pie =>      // leans back to show its lattice
                 {
                     pie.Color("C98845").Lathe(radius, high, [0.8f, 0, 1, 0.5f, 0.97f, 0.62f, 0.84f, 0.56f], 14);
                     pie.Color("D2622A").Top(0, high * 0.5f, 0, radius * 0.87f, radius * 0.87f, 14);
@@ -108,21 +108,21 @@ static class Slices
         }
     }
 
-    static void Waffle(Geo g, Good r)
+    static void Waffle(Geo g, Good good)
     {
-        float half = r.W / 2, height = r.W * 0.31f;
-        g.Color("CC8A3C").Box(0, height * 0.2f, 0, r.W * 0.98f, height * 0.4f, r.W * 0.98f, 0.004f);
+        float half = good.W / 2, height = good.W * 0.31f;
+        g.Color("CC8A3C").Box(0, height * 0.2f, 0, good.W * 0.98f, height * 0.4f, good.W * 0.98f, 0.004f);
         g.Color("E8B05A");
         for (int i = -2; i <= 2; i++)
         {
-            g.Box(i * half * 0.47f, height * 0.44f, 0, 0.01f, height * 0.18f, r.W);
-            g.Box(0, height * 0.435f, i * half * 0.47f, r.W, height * 0.18f, 0.01f);
+            g.Box(i * half * 0.47f, height * 0.44f, 0, 0.01f, height * 0.18f, good.W);
+            g.Box(0, height * 0.435f, i * half * 0.47f, good.W, height * 0.18f, 0.01f);
         }
         g.Color("FFFDF7").Ball(V(0.004f, height * 0.68f, 0), V(half * 0.38f, height * 0.3f, half * 0.38f), 1);
-        g.Color(r.Second).Ball(V(-0.004f, height * 0.9f, -0.012f), V(half * 0.15f, height * 0.2f, half * 0.15f), 1);
+        g.Color(good.Second).Ball(V(-0.004f, height * 0.9f, -0.012f), V(half * 0.15f, height * 0.2f, half * 0.15f), 1);
     }
 
-    static void Sandwich(Geo g, Good r)
+    static void Sandwich(Geo g, Good good)
     {
         Layer(0.01f, 0.02f, 1, "E3BC84");
         Layer(0.025f, 0.008f, 1.05f, "gr");

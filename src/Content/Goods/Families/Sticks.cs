@@ -3,25 +3,25 @@ namespace Pennyway.Content;
 /// <summary>Models of things on a stick: lollipops, candyfloss, a pinwheel.</summary>
 static class Sticks
 {
-    public static void Enter() => Goods.Add("stick", (g, r) =>
+    public static void Enter() => Goods.Add("stick", (g, good) =>
     {
-        g.Color(r.Motif == "wheel" ? "ta" : "wh").Tube(default, V(0, r.H * 0.62f, 0), r.Motif == "wheel" ? 0.005f : 0.0045f, 6);
-        if (r.Motif != "wheel") g.Color("mi").Box(0, 0.012f, 0, r.W * 0.96f, 0.024f, r.D * 0.7f, 0.003f);  // the block it stands in
-        switch (r.Motif)
+        g.Color(good.Motif == "wheel" ? "ta" : "wh").Tube(default, V(0, good.H * 0.62f, 0), good.Motif == "wheel" ? 0.005f : 0.0045f, 6);
+        if (good.Motif != "wheel") g.Color("mi").Box(0, 0.012f, 0, good.W * 0.96f, 0.024f, good.D * 0.7f, 0.003f); // the block it stands in
+        switch (good.Motif)
         {
-            case "swirl": Lollipop(g, r); break;
-            case "cloud": CottonCandy(g, r); break;
-            default: Pinwheel(g, r); break;
+            case "swirl": Lollipop(g, good); break;
+            case "cloud": CottonCandy(g, good); break;
+            default: Pinwheel(g, good); break;
         }
     });
 
-    static void Lollipop(Geo g, Good r)
+    static void Lollipop(Geo g, Good good)
     {
         float y = 0.122f, radius = 0.048f;
-        g.Color(r.Main);
+        g.Color(good.Main);
         g.Put(V(0, y, 0), V(90, 0, 0),
             disc => disc.Lathe(radius, 1, [0, -0.012f, 0.8f, -0.011f, 1, -0.004f, 1, 0.004f, 0.8f, 0.011f, 0, 0.012f], 14));
-        g.Color(r.Second);
+        g.Color(good.Second);
         int arms = g.Coarse ? 3 : 5;
         for (int i = 0; i < arms; i++)
         {
@@ -34,18 +34,18 @@ static class Sticks
         g.Fleck(V(0.01f, 0.08f, -0.006f), Ahead, 0.02f, 0.014f, -0.5f);
     }
 
-    static void CottonCandy(Geo g, Good r)
+    static void CottonCandy(Geo g, Good good)
     {
         g.Color("wh").Lathe(V(0, 0.006f, 0), [0.009f, 0, 0.02f, 0.074f], 8);
         g.Color("sk").Lathe([0.013f, 0.04f, 0.0165f, 0.06f], 8);
-        g.Color(r.Main).Ball(V(0, 0.118f, 0), V(0.052f, 0.044f, 0.048f), 2, 0.18f);
+        g.Color(good.Main).Ball(V(0, 0.118f, 0), V(0.052f, 0.044f, 0.048f), 2, 0.18f);
         g.Color("FFC3D2").Ball(V(0.012f, 0.154f, -0.004f), V(0.034f, 0.03f, 0.034f), 1, 0.18f);
         g.Color("FFD9E3").Ball(V(-0.02f, 0.136f, -0.026f), V(0.026f, 0.022f, 0.02f), 1, 0.18f);
     }
 
-    static void Pinwheel(Geo g, Good r)
+    static void Pinwheel(Geo g, Good good)
     {
-        string[] paints = [r.Main, r.Second, "ye", "mi"];
+        string[] paints = [good.Main, good.Second, "ye", "mi"];
         for (int i = 0; i < 4; i++)
             g.Put(V(0, 0.15f, -0.016f), V(0, 0, i * 90 + 12), wing =>
             {

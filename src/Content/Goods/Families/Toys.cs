@@ -10,21 +10,21 @@ static class Toys
         ["tile"] = Kaleidoscope, ["house"] = BirdHouse, ["gnome"] = Gnome, ["chess"] = Chess, ["domino"] = Dominoes,
     });
 
-    static void Bone(Geo g, Good r)
+    static void Bone(Geo g, Good good)
     {
-        g.Color(r.Main).Tube(V(-0.06f, 0.03f, 0), V(0.06f, 0.03f, 0), 0.017f, 8);
+        g.Color(good.Main).Tube(V(-0.06f, 0.03f, 0), V(0.06f, 0.03f, 0), 0.017f, 8);
         foreach (var (side, up) in Corners)
-            g.Color(up > 0 ? r.Main : "F3E2C0").Egg(side * 0.072f, 0.031f + up * 0.018f, 0, 0.022f, 0.021f, 0.021f, 1);
+            g.Color(up > 0 ? good.Main : "F3E2C0").Egg(side * 0.072f, 0.031f + up * 0.018f, 0, 0.022f, 0.021f, 0.021f, 1);
         g.Color("rd").Put(V(0, 0.03f, 0), default, band => band.AddRolled([0.0182f, -0.014f, 0.0182f, 0.014f], 8));
     }
 
-    static void Duck(Geo g, Good r)
+    static void Duck(Geo g, Good good)
     {
-        g.Color(r.Main).Globe(0.008f, 0.042f, 0, 0.06f, 0.042f, 0.046f);
+        g.Color(good.Main).Globe(0.008f, 0.042f, 0, 0.06f, 0.042f, 0.046f);
         g.Egg(0.064f, 0.062f, 0, 0.016f, 0.02f, 0.018f, 1, -40);
         g.Globe(-0.028f, 0.104f, 0, 0.036f, 0.034f, 0.034f);
         g.Color("F2B441").Egg(0.016f, 0.046f, -0.04f, 0.03f, 0.018f, 0.012f, 1, -14);
-        g.Color(r.Second).Egg(-0.066f, 0.098f, 0, 0.018f, 0.007f, 0.016f, 1);
+        g.Color(good.Second).Egg(-0.066f, 0.098f, 0, 0.018f, 0.007f, 0.016f, 1);
         foreach (float side in Sides)
         {
             g.Color("in").Egg(-0.046f, 0.114f, side * 0.026f, 0.006f, 0.008f, 0.005f, 0);
@@ -32,34 +32,34 @@ static class Toys
         }
     }
 
-    static void Yoyo(Geo g, Good r)
+    static void Yoyo(Geo g, Good good)
     {
         g.Put(V(0, 0.05f, 0), V(90, 0, 0), yoyo =>
         {
             foreach (float side in Sides)
-                yoyo.Color(r.Main).Lathe(V(0, side * 0.017f, 0),
+                yoyo.Color(good.Main).Lathe(V(0, side * 0.017f, 0),
                     [0, -0.014f, 0.034f, -0.013f, 0.049f, -0.004f, 0.049f, 0.004f, 0.034f, 0.013f, 0, 0.014f], 14);
-            yoyo.Color(r.Second).Lathe(V(0, -0.0325f, 0), [0, 0, 0.03f, 0.0005f], 12);
+            yoyo.Color(good.Second).Lathe(V(0, -0.0325f, 0), [0, 0, 0.03f, 0.0005f], 12);
             yoyo.Color("wh").Lathe(V(0, 0, 0), [0.026f, -0.004f, 0.026f, 0.004f], 8);
         });
         g.Color("rd").Star(V(0, 0.05f, -0.034f), 0.007f, 0.024f);
         g.Color("wh").Bent(4, (0, 0.098f, 0, 0.002f), (0.01f, 0.108f, 0, 0.002f), (0, 0.118f, 0, 0.002f));
     }
 
-    static void SpinTop(Geo g, Good r)
+    static void SpinTop(Geo g, Good good)
     {
         g.Put(V(0, 0, 0), V(0, 0, -11), top =>
         {
             top.Color("sv").Lathe([0, 0, 0.008f, 0.016f], 8);
-            top.Color(r.Main).Lathe([0.008f, 0.014f, 0.04f, 0.04f, 0.06f, 0.062f], 14);
-            top.Color(r.Second).Lathe([0.06f, 0.062f, 0.06f, 0.074f], 14);
+            top.Color(good.Main).Lathe([0.008f, 0.014f, 0.04f, 0.04f, 0.06f, 0.062f], 14);
+            top.Color(good.Second).Lathe([0.06f, 0.062f, 0.06f, 0.074f], 14);
             top.Color("te").Lathe([0.06f, 0.074f, 0.04f, 0.09f], 14);
             top.Color("wh").Lathe([0.04f, 0.09f, 0.012f, 0.102f], 14);
             top.Color("ta").Lathe([0.008f, 0.1f, 0.007f, 0.128f, 0.013f, 0.134f, 0, 0.142f], 8);
         });
     }
 
-    static void StackingRings(Geo g, Good r)
+    static void StackingRings(Geo g, Good good)
     {
         string[] paints = ["rd", "or", "ye", "gr", "bl"];
         g.Color("ta").Lathe([0.062f, 0, 0.064f, 0.012f, 0, 0.014f], 12);
@@ -71,12 +71,12 @@ static class Toys
         g.Color("rd").Egg(0, 0.184f, 0, 0.019f, 0.018f, 0.019f, 1);
     }
 
-    static void Bucket(Geo g, Good r)
+    static void Bucket(Geo g, Good good)
     {
-        g.Color(r.Main).Lathe([0.05f, 0, 0.07f, 0.114f, 0.074f, 0.114f, 0.074f, 0.126f, 0.066f, 0.126f], 14);
+        g.Color(good.Main).Lathe([0.05f, 0, 0.07f, 0.114f, 0.074f, 0.114f, 0.074f, 0.126f, 0.066f, 0.126f], 14);
         g.Color("F1D29A").Ball(V(0, 0.116f, 0), V(0.064f, 0.022f, 0.064f), 1, 0.15f);
         g.Color("wh").Put(V(0, 0.062f, -0.0625f), V(-10, 0, 0), star => star.Star(V(0, -0.002f, -0.001f), 0.012f, 0.038f));
-        g.Color(r.Second);
+        g.Color(good.Second);
         g.Path(0.004f, 4, V(-0.072f, 0.12f, 0), V(-0.056f, 0.154f, 0.022f), V(0, 0.168f, 0.03f),
             V(0.056f, 0.154f, 0.022f), V(0.072f, 0.12f, 0));
         g.Color("rd").Put(V(0.026f, 0.122f, -0.01f), V(-12, 0, -24), spade =>
@@ -86,11 +86,12 @@ static class Toys
         });
     }
 
-    static void Kite(Geo g, Good r)
+    static void Kite(Geo g, Good good)
     {
         Vector3 top = V(0, 0.23f, 0.004f), left = V(-0.08f, 0.15f, 0.004f), right = V(0.08f, 0.15f, 0.004f), foot = V(0, 0.04f, 0.004f);
         Vector3 middle = V(0, 0.15f, -0.008f);
-        foreach (var (a, b, paint) in new[] { (top, left, r.Main), (top, right, r.Second), (foot, left, r.Second), (foot, right, r.Main) })
+        var panes = new[] { (top, left, good.Main), (top, right, good.Second), (foot, left, good.Second), (foot, right, good.Main) };
+        foreach (var (a, b, paint) in panes)
         {
             g.Color(paint).Poly(Ahead, [a, b, middle]);
             g.Poly(Vector3.UnitZ, [a + V(0, 0, 0.001f), b + V(0, 0, 0.001f), middle + V(0, 0, 0.001f)]);
@@ -105,26 +106,26 @@ static class Toys
                 g.Upright(-0.015f, [x, y, x + side * 0.021f, y + 0.015f, x + side * 0.021f, y - 0.015f]);
     }
 
-    static void Robot(Geo g, Good r)
+    static void Robot(Geo g, Good good)
     {
-        g.Color(r.Main).Box(0, 0.084f, 0, 0.082f, 0.072f, 0.058f, 0.008f);
+        g.Color(good.Main).Box(0, 0.084f, 0, 0.082f, 0.072f, 0.058f, 0.008f);
         g.Color("7CC4EE").Box(0, 0.16f, 0, 0.068f, 0.05f, 0.052f, 0.01f);
         g.Color("in").Box(0, 0.164f, -0.0255f, 0.05f, 0.02f, 0.004f, 0.001f);
         foreach (float side in Sides)
         {
             g.Color("ye").Spot(side * 0.013f, 0.164f, -0.0282f, 0.007f, 0.007f, 8);
-            g.Color(r.Second).Box(side * 0.022f, 0.024f, 0, 0.026f, 0.048f, 0.04f, 0.004f);
-            g.Color(r.Second).Box(side * 0.054f, 0.092f, -0.004f, 0.02f, 0.056f, 0.024f, 0.005f);
+            g.Color(good.Second).Box(side * 0.022f, 0.024f, 0, 0.026f, 0.048f, 0.04f, 0.004f);
+            g.Color(good.Second).Box(side * 0.054f, 0.092f, -0.004f, 0.02f, 0.056f, 0.024f, 0.005f);
             g.Color("sl").Egg(side * 0.054f, 0.058f, -0.008f, 0.011f, 0.011f, 0.011f, 0);
         }
         g.Color("ye").Spot(-0.018f, 0.096f, -0.0296f, 0.009f, 0.009f, 8);
         g.Color("gr").Spot(0.006f, 0.096f, -0.0296f, 0.007f, 0.007f, 8);
         g.Color("rd").Box(0, 0.07f, -0.0292f, 0.052f, 0.01f, 0.002f);
         g.Color("sl").Tube(V(0, 0.184f, 0), V(0, 0.202f, 0), 0.003f, 4);
-        g.Color(r.Second).Egg(0, 0.206f, 0, 0.009f, 0.009f, 0.009f, 0);
+        g.Color(good.Second).Egg(0, 0.206f, 0, 0.009f, 0.009f, 0.009f, 0);
     }
 
-    static void Bricks(Geo g, Good r)
+    static void Bricks(Geo g, Good good)
     {
         Brick(g, V(-0.042f, 0, 0.006f), "rd", 2);
         Brick(g, V(0.042f, 0, 0.006f), "bl", 2);
@@ -139,19 +140,19 @@ static class Toys
         }
     }
 
-    static void Sorter(Geo g, Good r)
+    static void Sorter(Geo g, Good good)
     {
-        g.Color(r.Main).Box(0, 0.066f, 0, 0.15f, 0.132f, 0.15f, 0.01f);
+        g.Color(good.Main).Box(0, 0.066f, 0, 0.15f, 0.132f, 0.15f, 0.01f);
         g.Color("wh").Box(0, 0.134f, 0, 0.156f, 0.01f, 0.156f, 0.004f);
-        g.Color(r.Second).Spot(-0.036f, 0.09f, -0.0756f, 0.022f, 0.022f, 12);
+        g.Color(good.Second).Spot(-0.036f, 0.09f, -0.0756f, 0.022f, 0.022f, 12);
         g.Color("rd").Upright(-0.0756f, [0.012f, 0.07f, 0.06f, 0.07f, 0.036f, 0.112f]);
         g.Color("gr").Upright(-0.0756f, [-0.054f, 0.018f, -0.018f, 0.018f, -0.018f, 0.054f, -0.054f, 0.054f]);
         g.Color("pu").Upright(-0.0756f, [0.036f, 0.01f, 0.058f, 0.036f, 0.036f, 0.062f, 0.014f, 0.036f]);
         g.Color("rd").Box(-0.03f, 0.15f, 0.01f, 0.032f, 0.024f, 0.032f, 0.004f);
-        g.Color(r.Second).Egg(0.034f, 0.154f, -0.01f, 0.017f, 0.016f, 0.017f, 1);
+        g.Color(good.Second).Egg(0.034f, 0.154f, -0.01f, 0.017f, 0.016f, 0.017f, 1);
     }
 
-    static void Cube(Geo g, Good r)
+    static void Cube(Geo g, Good good)
     {
         string[] paints = ["rd", "ye", "bl", "gr", "wh", "or"];
         g.Put(V(0, 0.05f, 0), V(0, 24, 0), cube =>
@@ -177,22 +178,22 @@ static class Toys
         });
     }
 
-    static void Rattle(Geo g, Good r)
+    static void Rattle(Geo g, Good good)
     {
         g.Color("ta").Tube(V(0, 0.024f, 0), V(0, 0.1f, 0), 0.009f, 8);
-        g.Color(r.Second).Put(V(0, 0.02f, 0), V(90, 0, 0), ring => ring.Torus(default, 0.016f, 0.006f, 10, 5));
-        g.Color(r.Main).Globe(0, 0.134f, 0, 0.043f, 0.04f, 0.043f);
-        g.Color(r.Second).Lathe(V(0, 0.134f, 0), [0.0435f, -0.008f, 0.0435f, 0.008f], 12);
+        g.Color(good.Second).Put(V(0, 0.02f, 0), V(90, 0, 0), ring => ring.Torus(default, 0.016f, 0.006f, 10, 5));
+        g.Color(good.Main).Globe(0, 0.134f, 0, 0.043f, 0.04f, 0.043f);
+        g.Color(good.Second).Lathe(V(0, 0.134f, 0), [0.0435f, -0.008f, 0.0435f, 0.008f], 12);
         g.Color("wh");
         g.Dots(0.0442f, 0.134f, 5, 34.377f, 0.009f, 0.009f);
         g.Eyes(0.014f, 0.152f, -0.0385f, 0.0045f);
     }
 
-    static void Kaleidoscope(Geo g, Good r)
+    static void Kaleidoscope(Geo g, Good good)
     {
-        g.Color(r.Second).Lathe([0.036f, 0, 0.04f, 0.004f, 0.04f, 0.026f], 12);
-        g.Color(r.Main).Lathe([0.035f, 0.026f, 0.035f, 0.15f], 12);
-        g.Color(r.Second).Lathe([0.039f, 0.15f, 0.039f, 0.17f, 0.026f, 0.18f, 0.024f, 0.176f], 12);
+        g.Color(good.Second).Lathe([0.036f, 0, 0.04f, 0.004f, 0.04f, 0.026f], 12);
+        g.Color(good.Main).Lathe([0.035f, 0.026f, 0.035f, 0.15f], 12);
+        g.Color(good.Second).Lathe([0.039f, 0.15f, 0.039f, 0.17f, 0.026f, 0.18f, 0.024f, 0.176f], 12);
         g.Color("in").Top(0, 0.177f, 0, 0.025f, 0.025f, 10);
         string[] paints = ["ye", "pk", "sk", "mi", "or"];
         for (int row = 0; row < 3; row++) for (int i = -2; i <= 2; i++)
@@ -202,12 +203,12 @@ static class Toys
         }
     }
 
-    static void BirdHouse(Geo g, Good r)
+    static void BirdHouse(Geo g, Good good)
     {
-        g.Color(r.Second).Prism(-0.056f, 0.056f, -0.066f, 0.01f, 0.066f, 0.01f, 0.066f, 0.132f, 0, 0.2f, -0.066f, 0.132f);
+        g.Color(good.Second).Prism(-0.056f, 0.056f, -0.066f, 0.01f, 0.066f, 0.01f, 0.066f, 0.132f, 0, 0.2f, -0.066f, 0.132f);
         g.Color("br").Box(0, 0.006f, 0, 0.156f, 0.012f, 0.14f, 0.003f);
         foreach (float side in Sides)
-            g.Color(r.Main).Box(V(side * 0.043f, 0.172f, 0), V(0.13f, 0.012f, 0.146f), 0.003f, Maths.Euler(0, 0, side * -45.8f));
+            g.Color(good.Main).Box(V(side * 0.043f, 0.172f, 0), V(0.13f, 0.012f, 0.146f), 0.003f, Maths.Euler(0, 0, side * -45.8f));
         g.Color("in").Spot(0, 0.104f, -0.0568f, 0.022f, 0.022f, 12);
         g.Color("br").Tube(V(0, 0.064f, -0.054f), V(0, 0.062f, -0.08f), 0.005f, 5);
         g.Color("sk").Egg(0, 0.104f, -0.056f, 0.016f, 0.016f, 0.012f, 1);
@@ -217,27 +218,27 @@ static class Toys
         g.Color("wh").Spot(0, 0.16f, -0.0572f, 0.008f, 0.008f, 6);
     }
 
-    static void Gnome(Geo g, Good r)
+    static void Gnome(Geo g, Good good)
     {
         foreach (float side in Sides)
         {
             g.Color("ch").Patch(side * 0.024f, 0.015f, -0.006f, 0.022f, 0.015f, 0.038f);
-            g.Color(r.Second).Egg(side * 0.056f, 0.076f, -0.01f, 0.015f, 0.034f, 0.018f, 1, side * 20);
+            g.Color(good.Second).Egg(side * 0.056f, 0.076f, -0.01f, 0.015f, 0.034f, 0.018f, 1, side * 20);
             g.Color("FFD9B8").Egg(side * 0.06f, 0.046f, -0.02f, 0.012f, 0.012f, 0.012f, 0);
         }
-        g.Color(r.Second).Lathe([0.042f, 0.018f, 0.056f, 0.04f, 0.044f, 0.106f], 12);
+        g.Color(good.Second).Lathe([0.042f, 0.018f, 0.056f, 0.04f, 0.044f, 0.106f], 12);
         g.Color("br").Lathe([0.057f, 0.044f, 0.0555f, 0.056f], 12);
         g.Color("FFD9B8").Egg(0, 0.132f, 0, 0.04f, 0.034f, 0.038f, 1);
         g.Color("wh").Put(V(0, 0.116f, -0.026f), V(168, 0, 0), beard => beard.Lathe([0.038f, 0, 0.034f, 0.02f, 0, 0.066f], 10, 1, 0.6f));
         g.Color("F0A58A").Egg(0, 0.134f, -0.042f, 0.011f, 0.01f, 0.01f, 1);
         g.Eyes(0.018f, 0.146f, -0.0385f, 0.0045f);
-        g.Color(r.Main).Lathe(V(0, 0.148f, 0), [0.044f, 0, 0.04f, 0.014f, 0.022f, 0.06f, 0, 0.112f], 10);
+        g.Color(good.Main).Lathe(V(0, 0.148f, 0), [0.044f, 0, 0.04f, 0.014f, 0.022f, 0.06f, 0, 0.112f], 10);
     }
 
     // A pawn and the king on their board, as large as it allows.
-    static void Chess(Geo g, Good r)
+    static void Chess(Geo g, Good good)
     {
-        g.Color(r.Main).Box(0, 0.011f, 0, 0.19f, 0.022f, 0.108f, 0.003f);
+        g.Color(good.Main).Box(0, 0.011f, 0, 0.19f, 0.022f, 0.108f, 0.003f);
         for (int i = 0; i < 8; i++)
         {
             float x = (i % 4 - 2) * 0.044f, z = (i / 4 - 1) * 0.046f;
@@ -256,13 +257,13 @@ static class Toys
     }
 
     // Two tiles on their ends, the second about to be knocked over. Few large pips, to be counted from afar.
-    static void Dominoes(Geo g, Good r)
+    static void Dominoes(Geo g, Good good)
     {
         foreach (var (x, lean, paint, above, below) in new[] { (-0.046f, 0f, "E8604F", 1, 2), (0.05f, -9f, "3F8F9C", 2, 1) })
             g.Put(V(x, 0, 0), V(0, 0, lean), tile =>
             {
                 tile.Color(paint).Box(0, 0.08f, 0, 0.08f, 0.16f, 0.026f, 0.006f);
-                tile.Color(r.Main).Box(0, 0.08f, -0.013f, 0.066f, 0.008f, 0.002f);
+                tile.Color(good.Main).Box(0, 0.08f, -0.013f, 0.066f, 0.008f, 0.002f);
                 Pips(tile, above, 0.12f);
                 Pips(tile, below, 0.04f);
             });

@@ -12,37 +12,37 @@ static class Trays
         ["maki"] = Maki, ["cookie"] = Cookies, ["macaron"] = Macarons, ["baklava"] = Baklava,
     };
 
-    public static void Enter() => Goods.Add("tray", (g, r) => g.Put(default, V(-r.Leans, 0, 0), tray => Lay(tray, r)));
+    public static void Enter() => Goods.Add("tray", (g, good) => g.Put(default, V(-good.Leans, 0, 0), tray => Lay(tray, good)));
 
-    static void Lay(Geo g, Good r)
+    static void Lay(Geo g, Good good)
     {
-        float width = r.W / 2, depth = r.D / 2, rim = Min(0.022f, r.H * 0.4f);
-        string tray = Paint(r);
+        float width = good.W / 2, depth = good.D / 2, rim = Min(0.022f, good.H * 0.4f);
+        string tray = Paint(good);
         float bed = rim * 0.55f;
-        if (r.Morsel)
+        if (good.Morsel)
         {
-            Goods.Kind(fillings, r)(g, r, bed);
+            Goods.Kind(fillings, good)(g, good, bed);
             return;
         }
         g.Color(tray);
-        if (r.Motif == "cookie")
+        if (good.Motif == "cookie")
         {
             g.Lathe([0.058f, 0, 0.06f, 0.022f, 0.056f, 0.022f, 0.056f, bed, 0, bed], 14);
-            Cookies(g, r, bed);
+            Cookies(g, good, bed);
             return;
         }
         Wall(g, width, depth, rim);
         float x = width * 0.9f, z = depth * 0.88f;
-        g.Color(r.Motif switch
+        g.Color(good.Motif switch
         {
             "mince" or "cutlet" or "hen" or "kofte" or "drumstick" => "9CCB7A",
             "fillet" or "shrimp" or "fish" => "9AD3E6",
             _ => tray switch { "wh" => "E3E6EA", "in" => "5C5364", _ => tray },
         }).Lying(bed, [-x, -z, x, -z, x, z, -x, z]);
-        Goods.Kind(fillings, r)(g, r, bed);
+        Goods.Kind(fillings, good)(g, good, bed);
     }
 
-    static string Paint(Good r) => r.Id switch
+    static string Paint(Good good) => good.Id switch
     {
         "sushi_feast" => "rd",
         "sushi_platter" or "sushi_set" or "sushi_maki" => "in",
@@ -50,7 +50,7 @@ static class Trays
         "sushi_tamagoyaki" => "ro",
         "sushi_chutoro" => "pu",
         "sushi_nigiri" => "te",
-        _ => r.Motif switch
+        _ => good.Motif switch
         {
             "mushroom" or "cookie" => "bl",
             "macaron" => "mi",
@@ -77,10 +77,10 @@ static class Trays
     }
 
     // Upright on their tips, the green on top.
-    static void Berries(Geo g, Good r, float bed)
+    static void Berries(Geo g, Good good, float bed)
     {
         for (int i = 0; i < 3; i++)
-            g.Put(V((i - 1) * 0.05f, bed, i == 1 ? 0.008f : -0.008f), V(r.Leans, 0, i * 12 - 12), one =>
+            g.Put(V((i - 1) * 0.05f, bed, i == 1 ? 0.008f : -0.008f), V(good.Leans, 0, i * 12 - 12), one =>
             {
                 one.Color(i % 2 == 0 ? "E8402F" : "D22C30").Lathe([0.004f, 0, 0.016f, 0.016f, 0.025f, 0.036f, 0.02f, 0.047f], 7);
                 one.Color("4FA83F").Lathe(V(0, 0.045f, 0), [0.023f, 0, 0.006f, 0.006f, 0, 0.016f], 5);
@@ -90,10 +90,10 @@ static class Trays
     }
 
     // Upright, whatever the tray does, or their stems wouldn't be seen.
-    static void Mushrooms(Geo g, Good r, float bed)
+    static void Mushrooms(Geo g, Good good, float bed)
     {
         foreach (var (x, z, size) in new[] { (-0.047f, 0.006f, 1f), (0, 0.01f, 1.16f), (0.047f, 0.006f, 1f) })
-            g.Put(V(x, bed, z), V(r.Leans, 0, x * 120), one =>
+            g.Put(V(x, bed, z), V(good.Leans, 0, x * 120), one =>
             {
                 one.Color("FFFDF7").Lathe([0.014f, 0, 0.011f, 0.026f], 8);
                 one.Color("D9B487").Lathe(V(0, 0.022f, 0), [0.01f, 0.002f, 0.027f, 0, 0.029f, 0.01f, 0.02f, 0.025f, 0, 0.031f], 10);
@@ -101,18 +101,18 @@ static class Trays
     }
 
     // Thick strands as they come out of the grinder.
-    static void Mince(Geo g, Good r, float bed)
+    static void Mince(Geo g, Good good, float bed)
     {
         for (int i = 0; i < 4; i++)
         {
             g.Color(i % 2 == 0 ? "D8403F" : "F79A90");
-            g.Put(V((i - 1.5f) * r.W * 0.19f, bed + 0.014f, 0), V(0, i % 3 * 6 - 6, 0),
-                strand => strand.Ball(default, V(r.W * 0.108f, 0.019f, r.D * 0.4f), 1));
+            g.Put(V((i - 1.5f) * good.W * 0.19f, bed + 0.014f, 0), V(0, i % 3 * 6 - 6, 0),
+                strand => strand.Ball(default, V(good.W * 0.108f, 0.019f, good.D * 0.4f), 1));
         }
     }
 
     // One large chop as children draw it: a rim of fat, red meat, and the round bone.
-    static void Cutlets(Geo g, Good r, float bed)
+    static void Cutlets(Geo g, Good good, float bed)
     {
         foreach (var (paint, rim, high) in new[] { ("FFE6D6", 0f, 0.012f), ("D23A38", 0.01f, 0.0135f) })
             foreach (var (x, z, wide, deep) in new[] { (-0.018f, 0f, 0.052f, 0.046f), (0.036f, -0.01f, 0.04f, 0.032f) })
@@ -122,7 +122,7 @@ static class Trays
     }
 
     // On its back, one leg up in the air.
-    static void Hen(Geo g, Good r, float bed)
+    static void Hen(Geo g, Good good, float bed)
     {
         g.Color("F4BE78").Ball(V(-0.018f, bed + 0.034f, 0.006f), V(0.052f, 0.038f, 0.044f), 2);
         g.Color("D8883C").Put(V(0.012f, bed + 0.03f, -0.032f), V(0, 0, -60), leg => leg.Ball(default, V(0.026f, 0.04f, 0.02f), 2));
@@ -137,7 +137,7 @@ static class Trays
         foreach (float side in Sides) g.Ball(to + aside * side, V(thick * 1.3f, thick * 1.3f, thick * 1.3f), 1);
     }
 
-    static void Kofte(Geo g, Good r, float bed)
+    static void Kofte(Geo g, Good good, float bed)
     {
         for (int i = 0; i < 4; i++)
         {
@@ -149,7 +149,7 @@ static class Trays
     }
 
     // A large one, which everybody knows by its bone.
-    static void Drumsticks(Geo g, Good r, float bed)
+    static void Drumsticks(Geo g, Good good, float bed)
     {
         g.Put(V(-0.02f, bed + 0.024f, 0), V(0, 16, 0), leg =>
         {
@@ -160,7 +160,7 @@ static class Trays
     }
 
     // One large one, with a fan for a tail.
-    static void Shrimp(Geo g, Good r, float bed)
+    static void Shrimp(Geo g, Good good, float bed)
     {
         g.Put(V(-0.004f, bed + 0.016f, 0.002f), default, one =>
         {
@@ -176,7 +176,7 @@ static class Trays
         g.Color("ye").Put(V(0, bed + 0.01f, -0.024f), default, lemon => lemon.Lathe([0.015f, 0, 0.015f, 0.004f, 0, 0.004f], 8));
     }
 
-    static void Fillet(Geo g, Good r, float bed)
+    static void Fillet(Geo g, Good good, float bed)
     {
         g.Put(V(0, bed + 0.013f, 0), V(0, 6, 0), piece =>
         {
@@ -202,9 +202,9 @@ static class Trays
             one.Color("D92F2A").Poly(Up, [V(0.04f, 0.03f, 0), V(0.058f, 0.034f, 0.014f), V(0.052f, 0.033f, 0), V(0.058f, 0.034f, -0.014f)]);
     }, scale);
 
-    static void Nigiri(Geo g, Good r, float bed)
+    static void Nigiri(Geo g, Good good, float bed)
     {
-        var (fish, stripe, belt) = r.Id switch
+        var (fish, stripe, belt) = good.Id switch
         {
             "sushi_ebi" => ("F4603F", "FFFDF7", false),
             "sushi_tamagoyaki" => ("ye", "am", true),
@@ -223,7 +223,7 @@ static class Trays
         roll.Color("35453F").Lathe(size, 1, [1, 0, 1, 0.018f], 8);
     });
 
-    static void Maki(Geo g, Good r, float bed)
+    static void Maki(Geo g, Good good, float bed)
     {
         string[] hearts = ["F58A5F", "gr", "ye"];
         for (int i = 0; i < 3; i++) Roll(g, V((i - 1) * 0.05f, bed, -0.018f), hearts[i], 0.0245f);
@@ -231,27 +231,26 @@ static class Trays
         g.Color("9CCB5A").Ball(V(0.034f, bed + 0.008f, 0.036f), V(0.016f, 0.011f, 0.013f), 1);
     }
 
-    static void Mixed(Geo g, Good r, float bed)
+    static void Mixed(Geo g, Good good, float bed)
     {
-        int across = r.Id == "sushi_feast" ? 3 : 2;
-        float step = r.W * 0.84f / across;
+        int across = good.Id == "sushi_feast" ? 3 : 2;
+        float step = good.W * 0.84f / across;
         string[] fish = ["FF9A4D", "ye", "E8626C"], hearts = ["gr", "F58A5F", "ye"];
         for (int i = 0; i < across; i++)
         {
             float x = (i - (across - 1) / 2f) * step;
-            Piece(g, V(x, bed, r.D * 0.2f), fish[i], "FFE8DC", fish[i] == "ye", step * 10.4f);
-            Roll(g, V(x, bed, -r.D * 0.27f), hearts[i], r.W * 0.115f);
+            Piece(g, V(x, bed, good.D * 0.2f), fish[i], "FFE8DC", fish[i] == "ye", step * 10.4f);
+            Roll(g, V(x, bed, -good.D * 0.27f), hearts[i], good.W * 0.115f);
         }
     }
 
-    static void Links(Geo g, Good r, float bed)
+    static void Links(Geo g, Good good, float bed)
     {
         for (int i = 0; i < 3; i++)
             g.Put(V(0, bed + 0.014f, (i - 1) * 0.033f), V(0, i * 4 - 4, 0), one =>
             {
                 one.Color(i % 2 == 0 ? "BF5238" : "D46A47");
                 one.AddRolled(
-
                     [
                         0.004f, -0.074f, 0.006f, -0.068f, 0.015f, -0.06f, 0.0175f, -0.046f,
                         0.0175f, 0.046f, 0.015f, 0.06f, 0.006f, 0.068f, 0.004f, 0.074f,
@@ -260,7 +259,7 @@ static class Trays
             });
     }
 
-    static void Bass(Geo g, Good r, float bed)
+    static void Bass(Geo g, Good good, float bed)
     {
         g.Put(V(0, bed + 0.018f, 0), V(0, -6, 0), fish =>
         {
@@ -277,25 +276,25 @@ static class Trays
         Sprig(g, V(-0.03f, bed + 0.004f, -0.046f));
     }
 
-    static void Bento(Geo g, Good r, float bed)
+    static void Bento(Geo g, Good good, float bed)
     {
-        g.Color(r.Second).Box(0, bed + 0.018f, 0, 0.005f, 0.036f, r.D * 0.84f);
-        g.Box(r.W * 0.22f, bed + 0.018f, 0, r.W * 0.42f, 0.034f, 0.005f);
-        g.Color("FFFDF7").Box(-r.W * 0.22f, bed + 0.014f, 0, r.W * 0.38f, 0.03f, r.D * 0.78f, 0.01f);
-        g.Color("rd").Ball(V(-r.W * 0.22f, bed + 0.03f, 0), V(0.013f, 0.009f, 0.013f), 1);
-        g.Color("in").Strew(V(-r.W * 0.22f, bed, 0), V(0.026f, 0.03f, 0.044f), 8, 0.004f, 0.003f, 0.94f);
-        g.Color("ye").Box(r.W * 0.14f, bed + 0.014f, r.D * 0.2f, 0.026f, 0.026f, 0.03f, 0.004f);
-        g.Box(r.W * 0.32f, bed + 0.014f, r.D * 0.2f, 0.026f, 0.026f, 0.03f, 0.004f);
-        g.Color("F58A5F").Box(r.W * 0.15f, bed + 0.014f, -r.D * 0.21f, 0.034f, 0.024f, 0.038f, 0.006f);
-        g.Color("gr").Ball(V(r.W * 0.34f, bed + 0.02f, -r.D * 0.21f), V(0.016f, 0.016f, 0.016f), 1, 0.3f);
+        g.Color(good.Second).Box(0, bed + 0.018f, 0, 0.005f, 0.036f, good.D * 0.84f);
+        g.Box(good.W * 0.22f, bed + 0.018f, 0, good.W * 0.42f, 0.034f, 0.005f);
+        g.Color("FFFDF7").Box(-good.W * 0.22f, bed + 0.014f, 0, good.W * 0.38f, 0.03f, good.D * 0.78f, 0.01f);
+        g.Color("rd").Ball(V(-good.W * 0.22f, bed + 0.03f, 0), V(0.013f, 0.009f, 0.013f), 1);
+        g.Color("in").Strew(V(-good.W * 0.22f, bed, 0), V(0.026f, 0.03f, 0.044f), 8, 0.004f, 0.003f, 0.94f);
+        g.Color("ye").Box(good.W * 0.14f, bed + 0.014f, good.D * 0.2f, 0.026f, 0.026f, 0.03f, 0.004f);
+        g.Box(good.W * 0.32f, bed + 0.014f, good.D * 0.2f, 0.026f, 0.026f, 0.03f, 0.004f);
+        g.Color("F58A5F").Box(good.W * 0.15f, bed + 0.014f, -good.D * 0.21f, 0.034f, 0.024f, 0.038f, 0.006f);
+        g.Color("gr").Ball(V(good.W * 0.34f, bed + 0.02f, -good.D * 0.21f), V(0.016f, 0.016f, 0.016f), 1, 0.3f);
     }
 
     // In a round tin.
-    static void Cookies(Geo g, Good r, float bed)
+    static void Cookies(Geo g, Good good, float bed)
     {
         for (int i = 0; i < 4; i++)
         {
-            if (!r.Has(i, 4)) continue;
+            if (!good.Has(i, 4)) continue;
             var at = Circle(90 * i + 45, 0.03f, bed);
             g.Color(i % 2 == 0 ? "F0C47E" : "DDA55A").Lathe(at, [0.02f, 0, 0.0235f, 0.007f, 0.021f, 0.014f, 0, 0.013f], 9);
             g.Color(i % 2 == 0 ? "rd" : "ch").Top(at.X, bed + 0.0145f, at.Z, 0.011f, 0.011f, 7);
@@ -303,11 +302,11 @@ static class Trays
     }
 
     // Upright, so that the cream between the shells is seen.
-    static void Macarons(Geo g, Good r, float bed)
+    static void Macarons(Geo g, Good good, float bed)
     {
         string[] paints = ["F58FAE", "F6D04D", "B79AE8"];
         for (int i = 0; i < 3; i++)
-            if (r.Has(i, 3)) g.Put(V((i - 1) * 0.05f, bed + 0.002f, i == 1 ? 0.004f : -0.004f), V(r.Leans, 0, i * 6 - 6), one =>
+            if (good.Has(i, 3)) g.Put(V((i - 1) * 0.05f, bed + 0.002f, i == 1 ? 0.004f : -0.004f), V(good.Leans, 0, i * 6 - 6), one =>
             {
                 one.Color(paints[i]).Lathe([0.016f, 0, 0.025f, 0.006f, 0.025f, 0.014f], 10);
                 one.Color("FFFDF7").Lathe([0.022f, 0.014f, 0.022f, 0.022f], 10);
@@ -316,10 +315,10 @@ static class Trays
     }
 
     // Cut in diamonds, with pistachios on each.
-    static void Baklava(Geo g, Good r, float bed)
+    static void Baklava(Geo g, Good good, float bed)
     {
         for (int i = 0; i < 3; i++)
-            if (r.Has(i, 3)) g.Put(V((i - 1) * 0.05f, bed, 0), V(0, 45, 0), one =>
+            if (good.Has(i, 3)) g.Put(V((i - 1) * 0.05f, bed, 0), V(0, 45, 0), one =>
             {
                 one.Color("B9722A").Box(0, 0.009f, 0, 0.05f, 0.018f, 0.05f, 0.002f);
                 one.Color("F2BC55").Box(0, 0.022f, 0, 0.052f, 0.01f, 0.052f, 0.003f);
