@@ -77,54 +77,54 @@ static class CatModel
 
         static Mesh Cast(float slack)
         {
-            var p = new Sculpt(slack);
-            bool near = slack > 0 && !p.Coarse;
-            Trunk(p);
-            for (int i = 0; i < 4; i++) Leg(p, CatBone.LegFL + i * 2);
-            Tail(p);
-            if (near) p.Whittle(0.003f);
-            p.Exact = near;                                               // up close everybody looks at her face
-            Skull(p);
-            Collar(p);
-            Head(p);
-            if (near) p.Whittle(0.002f);
-            Features(p);
-            return p.Cast("CatBody", [.. joints.Select(AtRest)]);
+            var piece = new Sculpt(slack);
+            bool near = slack > 0 && !piece.Coarse;
+            Trunk(piece);
+            for (int i = 0; i < 4; i++) Leg(piece, CatBone.LegFL + i * 2);
+            Tail(piece);
+            if (near) piece.Whittle(0.003f);
+            piece.Exact = near;                                           // up close everybody looks at her face
+            Skull(piece);
+            Collar(piece);
+            Head(piece);
+            if (near) piece.Whittle(0.002f);
+            Features(piece);
+            return piece.Cast("CatBody", [.. joints.Select(AtRest)]);
         }
 
         static Matrix4x4 AtRest(Vector3 joint, int bone) =>
             Matrix4x4.CreateTranslation(-joint) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Facing(bone)));
     }
 
-    static void Trunk(Sculpt p)
+    static void Trunk(Sculpt piece)
     {
-        p.In(fur, Along(0.035f, CatBone.Hips, CatBone.Spine, CatBone.Chest, CatBone.Neck));
+        piece.In(fur, Along(0.035f, CatBone.Hips, CatBone.Spine, CatBone.Chest, CatBone.Neck));
         // one more between two
         var rings = trunk.Skip(1).SelectMany((ring, i) => new[] { Of(Halfway(trunk[i], ring)), Of(ring) });
         // belly and throat are light
-        p.Loft(20, End.Round, End.Round, Vector3.UnitZ, [Of(trunk[0]), .. rings], (_, angle) => Abs(angle) > 2.2f ? light : null);
-        p.Ink = stripe;
+        piece.Loft(20, End.Round, End.Round, Vector3.UnitZ, [Of(trunk[0]), .. rings], (_, angle) => Abs(angle) > 2.2f ? light : null);
+        piece.Ink = stripe;
         foreach (float z in new[] { -0.108f, -0.062f, -0.016f })
-            p.Stroke(Back, 0.0018f, t => 0.0105f * Sin((0.06f + 0.88f * t) * PI), 13, i =>
+            piece.Stroke(Back, 0.0018f, t => 0.0105f * Sin((0.06f + 0.88f * t) * PI), 13, i =>
             {
                 float x = i / 6f - 1;
                 return new(x * 0.135f, z + 0.012f * x * x);
             });
     }
 
-    static void Collar(Sculpt p)
+    static void Collar(Sculpt piece)
     {
-        p.In(light, Along(0.03f, CatBone.Chest, CatBone.Neck));
-        p.Ball(new(0, 0.17f, 0.1f), new(0.058f, 0.064f, 0.048f), null, 14, 9);
+        piece.In(light, Along(0.03f, CatBone.Chest, CatBone.Neck));
+        piece.Ball(new(0, 0.17f, 0.1f), new(0.058f, 0.064f, 0.048f), null, 14, 9);
 
-        p.In(collar, HeldBy(CatBone.Neck));
-        p.Loft(18, End.Hem, End.Hem, Vector3.Normalize(new(0, 0.8f, 0.6f)),
+        piece.In(collar, HeldBy(CatBone.Neck));
+        piece.Loft(18, End.Hem, End.Hem, Vector3.Normalize(new(0, 0.8f, 0.6f)),
             [new(new(0, 0.222f, 0.106f), 0.065f, 0.058f), new(new(0, 0.23f, 0.11f), 0.067f, 0.06f),
                 new(new(0, 0.238f, 0.114f), 0.063f, 0.056f)]);
-        p.In(bell, HeldBy(CatBone.Bell));
-        p.Ball(new(0, 0.194f, 0.163f), new(0.017f, 0.016f, 0.015f), null, 12, 8);
-        p.Ink = line;
-        p.Ball(new(0, 0.187f, 0.176f), new(0.01f, 0.0022f, 0.004f), null, 8, 4);
+        piece.In(bell, HeldBy(CatBone.Bell));
+        piece.Ball(new(0, 0.194f, 0.163f), new(0.017f, 0.016f, 0.015f), null, 12, 8);
+        piece.Ink = line;
+        piece.Ball(new(0, 0.187f, 0.176f), new(0.01f, 0.0022f, 0.004f), null, 8, 4);
     }
 
     static Ring Of(Slice slice) => new(new(0, slice.Y, slice.Z), slice.Wide, slice.High, 2.1f);
@@ -143,30 +143,30 @@ static class CatModel
         return (point, Vector3.Normalize(new(sin / width, cos / height, 0)));
     }
 
-    static void Leg(Sculpt p, CatBone leg)
+    static void Leg(Sculpt piece, CatBone leg)
     {
         var joint = joints[(int)leg];
         bool front = leg < CatBone.LegBL;
         Ring At(float y, float radius) => new(joint with { Y = y }, radius);
-        p.In(fur, HeldBy(leg));
+        piece.In(fur, HeldBy(leg));
         Ring[] rings = front
             ? [At(0.158f, 0.035f), At(0.135f, 0.037f), At(0.105f, 0.0345f), At(0.075f, 0.03f), At(0.04f, 0.0255f)]
             : [At(0.125f, 0.026f), At(0.085f, 0.025f), At(0.04f, 0.0235f)];
-        p.Loft(front ? 12 : 10, End.Cap, End.Cap, -Up, rings);
-        if (!front) p.Ball(new(joint.X * 1.1f, 0.13f, -0.118f), new(0.042f, 0.056f, 0.056f), null, 12, 8);
-        p.In(paw, HeldBy(leg + 1));
-        p.Ball(new(joint.X, 0.0235f, joint.Z + 0.01f), new(0.0325f, 0.0235f, 0.039f), null, 12, 7);
+        piece.Loft(front ? 12 : 10, End.Cap, End.Cap, -Up, rings);
+        if (!front) piece.Ball(new(joint.X * 1.1f, 0.13f, -0.118f), new(0.042f, 0.056f, 0.056f), null, 12, 8);
+        piece.In(paw, HeldBy(leg + 1));
+        piece.Ball(new(joint.X, 0.0235f, joint.Z + 0.01f), new(0.0325f, 0.0235f, 0.039f), null, 12, 7);
         if (!front) return;
         // between her toes
-        p.Ink = line;
+        piece.Ink = line;
         foreach (int side in Figure.Sides)
-            p.Ball(new(joint.X + side * 0.0095f, 0.0265f, joint.Z + 0.0442f), new(0.0013f, 0.0085f, 0.0052f), null, 6, 4);
+            piece.Ball(new(joint.X + side * 0.0095f, 0.0265f, joint.Z + 0.0442f), new(0.0013f, 0.0085f, 0.0052f), null, 6, 4);
     }
 
-    static void Tail(Sculpt p)
+    static void Tail(Sculpt piece)
     {
-        p.In(fur, Along(0.03f, CatBone.Hips, CatBone.Tail0, CatBone.Tail1, CatBone.Tail2, CatBone.Tail3, CatBone.Tail4));
-        p.Loft(9, End.Open, End.Round, -Vector3.UnitZ, [.. Enumerable.Range(0, 13).Select(i =>
+        piece.In(fur, Along(0.03f, CatBone.Hips, CatBone.Tail0, CatBone.Tail1, CatBone.Tail2, CatBone.Tail3, CatBone.Tail4));
+        piece.Loft(9, End.Open, End.Round, -Vector3.UnitZ, [.. Enumerable.Range(0, 13).Select(i =>
         {
             Ink? ring = i switch { 2 or 5 or 8 => stripe, >= 11 => tip, _ => null };
             return new Ring(new(0, 0.185f, -0.15f - i * 0.0235f), Bushy(i)) { Ink = ring };
@@ -187,81 +187,81 @@ static class CatModel
         return (skull + d * skullSize + normal * off, Figure.Flat(normal));
     }
 
-    static void Skull(Sculpt p)
+    static void Skull(Sculpt piece)
     {
-        int from = p.Vertices;
-        p.In(fur, HeldBy(CatBone.Head));
-        p.Sheet(20, 32, (i, j) =>
+        int from = piece.Vertices;
+        piece.In(fur, HeldBy(CatBone.Head));
+        piece.Sheet(20, 32, (i, j) =>
         {   // finer in front, where coats draw blazes and masks
             float x = j / 16f - 1, a = PI * CopySign(Pow(Abs(x), 1.35f), x), b = PI * i / 20;
             return (skull + skullSize * Way(a, b), 0.75f);
         });
-        p.Relight(from, Figure.Flat);
+        piece.Relight(from, Figure.Flat);
     }
 
-    static void Head(Sculpt p)
+    static void Head(Sculpt piece)
     {
         foreach (int side in Figure.Sides)
         {
-            Ear(p, side);
-            p.In(light, HeldBy(CatBone.Head));
-            p.Ball(new(side * 0.02f, 0.28f, 0.23f), new(0.028f, 0.021f, 0.019f), null, 12, 8);
+            Ear(piece, side);
+            piece.In(light, HeldBy(CatBone.Head));
+            piece.Ball(new(side * 0.02f, 0.28f, 0.23f), new(0.028f, 0.021f, 0.019f), null, 12, 8);
         }
-        p.Ink = nose;
-        p.Ball(new(0, 0.293f, 0.243f), new(0.0115f, 0.0085f, 0.01f), null, 10, 6);
-        p.In(mouth, HeldBy(CatBone.Mouth));
-        p.Ball(new(0, 0.27f, 0.24f), new(0.011f, 0.012f, 0.01f), null, 8, 6);
+        piece.Ink = nose;
+        piece.Ball(new(0, 0.293f, 0.243f), new(0.0115f, 0.0085f, 0.01f), null, 10, 6);
+        piece.In(mouth, HeldBy(CatBone.Mouth));
+        piece.Ball(new(0, 0.27f, 0.24f), new(0.011f, 0.012f, 0.01f), null, 8, 6);
     }
 
     // What is painted on the face.
-    static void Features(Sculpt p)
+    static void Features(Sculpt piece)
     {
-        p.In(stripe, HeldBy(CatBone.Head));
+        piece.In(stripe, HeldBy(CatBone.Head));
         Vector2[] brow = [new(1.05f, 0.076f), new(1.02f, 0.068f), new(1, 0.06f), new(0.95f, 0.05f), new(0.9f, 0.042f)];
         foreach (float x in new[] { -0.021f, 0, 0.021f })
-            p.Stroke(Face, 0.002f, t => 0.0068f * (1.05f - t * 0.85f), 5, i => brow[i] with { X = x * brow[i].X });
+            piece.Stroke(Face, 0.002f, t => 0.0068f * (1.05f - t * 0.85f), 5, i => brow[i] with { X = x * brow[i].X });
         foreach (int side in Figure.Sides)
         {
-            EyeAndLid(p, side);
-            p.In(stripe, HeldBy(CatBone.Head));
+            EyeAndLid(piece, side);
+            piece.In(stripe, HeldBy(CatBone.Head));
             foreach (float y in new[] { 0.002f, -0.016f })
             {
                 var path = Figure.OnSide(side, new(0.15f, y), new(0.14f, y - 0.001f), new(0.128f, y - 0.002f), new(0.116f, y - 0.003f));
-                p.Stroke(Face, 0.002f, t => 0.0055f * (1.1f - t * 0.9f), path);
+                piece.Stroke(Face, 0.002f, t => 0.0055f * (1.1f - t * 0.9f), path);
             }
             var rosy = fur with { Own = new(1, 0.7f, 0.68f, 0) };
-            p.Mark(Face, new(side * 0.088f, -0.036f), new(0.018f, 0.011f), 12, 0.002f, (far, _) => far < 0.6f ? rosy : fur, 0, 2);
+            piece.Mark(Face, new(side * 0.088f, -0.036f), new(0.018f, 0.011f), 12, 0.002f, (far, _) => far < 0.6f ? rosy : fur, 0, 2);
         }
-        p.Ink = line;
-        p.Stroke(Muzzle, 0.001f, _ => 0.0014f, new(0, 0.287f), new(0, 0.28f), new(0, 0.274f));
+        piece.Ink = line;
+        piece.Stroke(Muzzle, 0.001f, _ => 0.0014f, new(0, 0.287f), new(0, 0.28f), new(0, 0.274f));
     }
 
     // Between nose and chin.
     static (Vector3, Vector3) Muzzle(float x, float y, float off) =>
         (new(x, y, 0.2495f - (y - 0.283f) * (y - 0.283f) * 20 + off), Vector3.UnitZ);
 
-    static void Ear(Sculpt p, int side)
+    static void Ear(Sculpt piece, int side)
     {
         Vector3 foot = new(side * 0.062f, 0.36f, 0.14f), top = new(side * 0.09f, 0.438f, 0.138f);
         Ring At(float t, float wide, float deep, float fore = 0) => new(Vector3.Lerp(foot, top, t) + new Vector3(0, 0, fore), wide, deep);
-        p.In(fur, HeldBy(side > 0 ? CatBone.EarR : CatBone.EarL));
-        p.Loft(12, End.Open, End.Round, null,
+        piece.In(fur, HeldBy(side > 0 ? CatBone.EarR : CatBone.EarL));
+        piece.Loft(12, End.Open, End.Round, null,
             [At(0, 0.05f, 0.03f), At(0.25f, 0.044f, 0.026f), At(0.5f, 0.034f, 0.02f), At(0.75f, 0.021f, 0.014f), At(0.9f, 0.012f, 0.01f)]);
         // its inside
-        p.Ink = nose;
-        p.Loft(10, End.Open, End.Round, null,
+        piece.Ink = nose;
+        piece.Loft(10, End.Open, End.Round, null,
             [At(0.1f, 0.04f, 0.0285f, 0.0025f), At(0.3f, 0.035f, 0.025f, 0.0023f), At(0.5f, 0.027f, 0.02f, 0.0017f),
                 At(0.68f, 0.018f, 0.0155f, 0.0007f)]);
     }
 
-    static void EyeAndLid(Sculpt p, int side)
+    static void EyeAndLid(Sculpt piece, int side)
     {
-        p.Bones = HeldBy(side > 0 ? CatBone.EyeR : CatBone.EyeL);
-        p.Mark(Face, new(side * 0.058f, -0.006f), new(0.0205f, 0.027f), 20, 0.0018f, eye, 0.001f);
-        p.Mark(Face, new(side * 0.058f - 0.005f, 0.006f), new(0.0082f, 0.01f), 12, 0.0042f, glint);
-        p.Mark(Face, new(side * 0.058f + 0.006f, -0.018f), new(0.0036f, 0.0042f), 8, 0.0042f, glint);
-        p.In(line, HeldBy(side > 0 ? CatBone.ShutR : CatBone.ShutL));
-        p.Stroke(Face, 0.0055f, Sculpt.Swelling(0.0016f, 0.0022f), 11, i =>
+        piece.Bones = HeldBy(side > 0 ? CatBone.EyeR : CatBone.EyeL);
+        piece.Mark(Face, new(side * 0.058f, -0.006f), new(0.0205f, 0.027f), 20, 0.0018f, eye, 0.001f);
+        piece.Mark(Face, new(side * 0.058f - 0.005f, 0.006f), new(0.0082f, 0.01f), 12, 0.0042f, glint);
+        piece.Mark(Face, new(side * 0.058f + 0.006f, -0.018f), new(0.0036f, 0.0042f), 8, 0.0042f, glint);
+        piece.In(line, HeldBy(side > 0 ? CatBone.ShutR : CatBone.ShutL));
+        piece.Stroke(Face, 0.0055f, Sculpt.Swelling(0.0016f, 0.0022f), 11, i =>
         {
             float angle = (i - 5) * 0.26f;
             return new(side * 0.058f + 0.019f * Sin(angle), 0.004f - 0.013f * Cos(angle));

@@ -25,7 +25,7 @@ static class Hairdos
 
     public static void Enter(string slot, int farTriangles)
     {
-        foreach (var (number, cut) in cuts) Rack.Add(slot, farTriangles, (p, _) => cut(p), number);
+        foreach (var (number, cut) in cuts) Rack.Add(slot, farTriangles, (piece, _) => cut(piece), number);
     }
 
     // Men ---------------------------------------------------------------------------------------------------------
@@ -36,10 +36,10 @@ static class Hairdos
     static Fuller Forelock(float height, float back, float front, float rises, float stands, float falls) => (degrees, down) =>
         height * Soft(back, front, Abs(degrees)) * Soft(rises, stands, down) * Soft(1, falls, down);
 
-    static void Crop(Sculpt p) => Locks(p, shortLine, 0.024f, 14, 0.02f, more: Forelock(0.03f, 100, 20, 0.15f, 0.7f, 0.85f));
+    static void Crop(Sculpt piece) => Locks(piece, shortLine, 0.024f, 14, 0.02f, more: Forelock(0.03f, 100, 20, 0.15f, 0.7f, 0.85f));
 
     // Soft waves that run into each other, higher on top.
-    static void Tousled(Sculpt p) => Locks(p, shortLine, 0.026f, 12, 0.03f, groove: 0.55f, more: (degrees, k) =>
+    static void Tousled(Sculpt piece) => Locks(piece, shortLine, 0.026f, 12, 0.03f, groove: 0.55f, more: (degrees, k) =>
     {
         float polar = Polar(shortLine(degrees)) * k * 180 / PI, height = 0;
         foreach (var (at, down, up) in waves)
@@ -56,83 +56,83 @@ static class Hairdos
         (30, 10, 0.074f), (-75, 24, 0.07f), (100, 30, 0.066f), (175, 28, 0.066f), (-5, 38, 0.074f), (48, 44, 0.066f), (-46, 48, 0.066f), (-105, 52, 0.05f), (92, 60, 0.045f), (140, 58, 0.05f), (-150, 56, 0.05f), (18, 66, 0.036f),
     ];
 
-    static void FlatTop(Sculpt p) => Locks(p, shortLine, 0.018f, 0, 0.012f, groove: 0.2f, more: (degrees, k) =>
+    static void FlatTop(Sculpt piece) => Locks(piece, shortLine, 0.018f, 0, 0.012f, groove: 0.2f, more: (degrees, k) =>
     {   // up to a level lid
         float polar = Polar(shortLine(degrees)) * k, up = Cos(polar);
         return up < 0.45f ? 0 : Min(0.355f / up - 0.28f, 0.1f) * Soft(0.42f, 0.8f, up);
     });
 
-    static void Parting(Sculpt p) => Locks(p, Line(1.385f, 1.365f, 1.205f, 1.24f, 1.13f, 1.035f), 0.03f, 26, 0.034f,
+    static void Parting(Sculpt piece) => Locks(piece, Line(1.385f, 1.365f, 1.205f, 1.24f, 1.13f, 1.035f), 0.03f, 26, 0.034f,
         more: (degrees, k) => 0.058f * Soft(-20, 50, degrees) * Soft(150, 80, degrees) * Soft(0.2f, 0.6f, k) * Soft(1, 0.8f, k));
 
     // Parted in the middle and grown over the ears.
-    static void Curtains(Sculpt p)
+    static void Curtains(Sculpt piece)
     {
-        Locks(p, degrees => 1.455f - 0.000085f * degrees * degrees, 0.034f, 0, 0.016f, -62, 62, 6,
+        Locks(piece, degrees => 1.455f - 0.000085f * degrees * degrees, 0.034f, 0, 0.016f, -62, 62, 6,
             more: (degrees, _) => 0.012f * Soft(6, 26, Abs(degrees)));
-        Mane(p, 0.99f, 1.02f, 0.044f, 54, 7, 0.06f);
+        Mane(piece, 0.99f, 1.02f, 0.044f, 54, 7, 0.06f);
     }
 
-    static void Quiff(Sculpt p) => Locks(p, shortLine, 0.018f, 0, 0.022f, more: Forelock(0.115f, 115, 25, 0.05f, 0.55f, 0.72f));
+    static void Quiff(Sculpt piece) => Locks(piece, shortLine, 0.018f, 0, 0.022f, more: Forelock(0.115f, 115, 25, 0.05f, 0.55f, 0.72f));
 
     // Both --------------------------------------------------------------------------------------------------------
 
-    static void Curls(Sculpt p) => Barber.Curls(p, 0.115f, Line(1.385f, 1.35f, 1.19f, 1.16f, 1.07f, 1.01f));
+    static void Curls(Sculpt piece) => Barber.Curls(piece, 0.115f, Line(1.385f, 1.35f, 1.19f, 1.16f, 1.07f, 1.01f));
 
-    static void CurlyTop(Sculpt p)
+    static void CurlyTop(Sculpt piece)
     {
         var line = Line(1.45f, 1.41f, 1.215f, 1.245f, 1.13f, 1.035f);
-        if (p.Coarse)
+        if (piece.Coarse)
         {   // curls would take the corners that the short sides need
-            Locks(p, line, 0.026f, 0, 0.012f, more: (degrees, k) => 0.07f * Soft(1.3f, 1.05f, Polar(line(degrees)) * k));
+            Locks(piece, line, 0.026f, 0, 0.012f, more: (degrees, k) => 0.07f * Soft(1.3f, 1.05f, Polar(line(degrees)) * k));
             return;
         }
-        Locks(p, line, 0.018f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
-        Barber.Curls(p, 0.11f, Line(1.388f, 1.388f, 1.373f, 1.373f, 1.358f, 1.338f));
+        Locks(piece, line, 0.018f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
+        Barber.Curls(piece, 0.11f, Line(1.388f, 1.388f, 1.373f, 1.373f, 1.358f, 1.338f));
     }
 
     // Women -------------------------------------------------------------------------------------------------------
 
-    static void LongCurls(Sculpt p) => Barber.Curls(p, 0.095f, Line(1.385f, 1.33f, 1.06f, 1.02f, 1, 0.98f),
+    static void LongCurls(Sculpt piece) => Barber.Curls(piece, 0.095f, Line(1.385f, 1.33f, 1.06f, 1.02f, 1, 0.98f),
         (degrees, down) => 0.06f * Soft(60, 100, Abs(degrees)) * Soft(0.35f, 0.75f, down));
 
-    static void Puffs(Sculpt p)
+    static void Puffs(Sculpt piece)
     {
-        Locks(p, Line(1.415f, 1.37f, 1.28f, 1.25f, 1.12f, 1.03f), 0.016f, 0, 0.008f, groove: 0.2f);
-        foreach (int side in Figure.Sides) Puff(p, new(side * 0.225f, 1.515f, -0.02f), 0.12f);
+        Locks(piece, Line(1.415f, 1.37f, 1.28f, 1.25f, 1.12f, 1.03f), 0.016f, 0, 0.008f, groove: 0.2f);
+        foreach (int side in Figure.Sides) Puff(piece, new(side * 0.225f, 1.515f, -0.02f), 0.12f);
     }
 
-    static void Fringe(Sculpt p) => Locks(p, d => 1.355f - 0.00001f * d * d, 0.036f, 5, 0.016f, -66, 66, 6);
+    static void Fringe(Sculpt piece) => Locks(piece, d => 1.355f - 0.00001f * d * d, 0.036f, 5, 0.016f, -66, 66, 6);
 
-    static void Bob(Sculpt p)
+    static void Bob(Sculpt piece)
     {
-        Fringe(p);
-        Locks(p, Jaw, 0.046f, 0, 0.028f, 50, 310, 7, 0.38f);
+        Fringe(piece);
+        Locks(piece, Jaw, 0.046f, 0, 0.028f, 50, 310, 7, 0.38f);
 
         static float Jaw(float degrees) => 1.04f + 0.05f * Soft(76, 50, Abs(IEEERemainder(degrees, 360)));
     }
 
-    static void LongHair(Sculpt p)
+    static void LongHair(Sculpt piece)
     {
-        Fringe(p);
-        Mane(p, 0.72f, 1.03f);
+        Fringe(piece);
+        Mane(piece, 0.72f, 1.03f);
     }
 
     // Its ends turn up and out.
-    static void Flick(Sculpt p)
+    static void Flick(Sculpt piece)
     {
-        Locks(p, Line(1.4f, 1.35f, 1.25f, 1.22f, 1.2f, 1.2f), 0.036f, -16, 0.016f, -66, 66, 6);
-        Mane(p, 1, 1.02f, 0.042f, 50, 7, 0.16f);
+        Locks(piece, Line(1.4f, 1.35f, 1.25f, 1.22f, 1.2f, 1.2f), 0.036f, -16, 0.016f, -66, 66, 6);
+        Mane(piece, 1, 1.02f, 0.042f, 50, 7, 0.16f);
     }
 
     static readonly Func<float, float> tidyLine = Line(1.4f, 1.345f, 1.25f, 1.245f, 1.12f, 1.025f);
 
-    static void Tidy(Sculpt p, float sweep = -10) => Locks(p, tidyLine, 0.03f, sweep, 0.014f);
+    static void Tidy(Sculpt piece, float sweep = -10) => Locks(piece, tidyLine, 0.03f, sweep, 0.014f);
 
-    static void Plaits(Sculpt p)
+    static void Plaits(Sculpt piece)
     {
-        Tidy(p, 0);
-        foreach (int side in Figure.Sides) Plait(p, 0.062f, Ink.Cloth("tomato"), Beside(side, plait));
+        Tidy(piece, 0);
+        foreach (int side in Figure.Sides) Plait(piece, 0.062f, Ink.Cloth("tomato"), Beside(side, plait));
     }
 
     // Tails of the right side or the middle, from root to tip
@@ -155,83 +155,83 @@ static class Hairdos
         new(0.425f, 1.21f, -0.04f), new(0.428f, 1.125f, -0.035f), new(0.418f, 1.045f, -0.03f),
     ];
 
-    static void Ponytail(Sculpt p)
+    static void Ponytail(Sculpt piece)
     {
-        Tidy(p);
-        Lock(p, 0.096f, 0.95f, End.Cap, ponytail);
-        Tie(p, Ink.Cloth("tomato"), 1.445f, new(0, 1.47f, -0.232f), new(0.096f, 0.03f, 0.092f), Maths.Euler(-48, 0, 0));
+        Tidy(piece);
+        Lock(piece, 0.096f, 0.95f, End.Cap, ponytail);
+        Tie(piece, Ink.Cloth("tomato"), 1.445f, new(0, 1.47f, -0.232f), new(0.096f, 0.03f, 0.092f), Maths.Euler(-48, 0, 0));
     }
 
-    static void Bunches(Sculpt p)
+    static void Bunches(Sculpt piece)
     {
-        Tidy(p, 0);
+        Tidy(piece, 0);
         foreach (int side in Figure.Sides)
         {
-            Lock(p, 0.092f, 0.9f, End.Cap, Beside(side, bunch));
+            Lock(piece, 0.092f, 0.9f, End.Cap, Beside(side, bunch));
             var at = new Vector3(side * 0.288f, 1.345f, -0.032f);
-            Tie(p, Ink.Cloth("sun"), 1.33f, at, new(0.028f, 0.078f, 0.076f), Maths.Euler(0, 0, side * 20));
+            Tie(piece, Ink.Cloth("sun"), 1.33f, at, new(0.028f, 0.078f, 0.076f), Maths.Euler(0, 0, side * 20));
         }
     }
 
     // The band that holds a tail.
-    static void Tie(Sculpt p, Ink ink, float root, Vector3 at, Vector3 radii, Quaternion turn)
+    static void Tie(Sculpt piece, Ink ink, float root, Vector3 at, Vector3 radii, Quaternion turn)
     {
-        p.Ink = ink;
-        p.Root = root;
-        p.Ball(at, radii, turn, 8, 4);
-        p.Root = 0;
+        piece.Ink = ink;
+        piece.Root = root;
+        piece.Ball(at, radii, turn, 8, 4);
+        piece.Root = 0;
     }
 
-    static void TopBun(Sculpt p)
+    static void TopBun(Sculpt piece)
     {
-        Tidy(p, 6);
-        Puff(p, new(0, 1.572f, -0.045f), 0.106f, 0.06f);
+        Tidy(piece, 6);
+        Puff(piece, new(0, 1.572f, -0.045f), 0.106f, 0.06f);
     }
 
-    static void SidePlait(Sculpt p)
+    static void SidePlait(Sculpt piece)
     {
-        Tidy(p, 22);
-        Plait(p, 0.076f, Ink.Cloth("azure"), sidePlait);
+        Tidy(piece, 22);
+        Plait(piece, 0.076f, Ink.Cloth("azure"), sidePlait);
     }
 
     // Silver ------------------------------------------------------------------------------------------------------
 
-    static void Age(Sculpt p, Color hair)
+    static void Age(Sculpt piece, Color hair)
     {
-        (p.Hair, p.Build) = ([hair], oldBuild);
-        Heads.Lines(p);
+        (piece.Hair, piece.Build) = ([hair], oldBuild);
+        Heads.Lines(piece);
     }
 
-    static void SilverCrop(Sculpt p)
+    static void SilverCrop(Sculpt piece)
     {
-        Age(p, silver);
-        Locks(p, Line(1.43f, 1.4f, 1.22f, 1.25f, 1.13f, 1.035f), 0.026f, 10, 0.026f);
+        Age(piece, silver);
+        Locks(piece, Line(1.43f, 1.4f, 1.22f, 1.25f, 1.13f, 1.035f), 0.026f, 10, 0.026f);
     }
 
     // Bald above, full round the ears.
-    static void Wreath(Sculpt p)
+    static void Wreath(Sculpt piece)
     {
-        Age(p, white);
-        Band(p, 0.05f, 1.345f);
+        Age(piece, white);
+        Band(piece, 0.05f, 1.345f);
     }
 
-    static void Professor(Sculpt p)
+    static void Professor(Sculpt piece)
     {
-        Age(p, silver);
-        Band(p, 0.04f, 1.36f);
+        Age(piece, silver);
+        Band(piece, 0.04f, 1.36f);
         foreach (int side in Figure.Sides)
         {
-            Puff(p, new(side * 0.262f, 1.3f, -0.03f), 0.075f, root: 1.34f);
-            Puff(p, new(side * 0.245f, 1.215f, -0.1f), 0.085f, root: 1.26f);
+            Puff(piece, new(side * 0.262f, 1.3f, -0.03f), 0.075f, root: 1.34f);
+            Puff(piece, new(side * 0.245f, 1.215f, -0.1f), 0.085f, root: 1.26f);
         }
     }
 
     // From ear to ear round the back.
-    static void Band(Sculpt p, float fat, float top)
+    static void Band(Sculpt piece, float fat, float top)
     {
         const int rows = 6, columns = 20;
-        p.In(Hair, Figure.Head);
-        p.Sheet(rows, columns, (i, j) =>
+        piece.In(Hair, Figure.Head);
+        piece.Sheet(rows, columns, (i, j) =>
         {
             float x = j * 2f / columns - 1, side = Abs(x), degrees = 180 + x * 96, full = j % 2 == 0 ? 0.75f : 1;
             float low = 1.06f + 0.2f * Soft(0.45f, 0.8f, side) - 0.02f * full;
@@ -240,42 +240,42 @@ static class Hairdos
             float off = edge ? -0.003f : fat * full * Sqrt(1 - side * side * side) * Sin(0.85f * i / rows * PI);
             return (Scalp(degrees * PI / 180, Polar(float.Lerp(high, low, i / (float)rows)), off), 0.62f + 0.22f * full - 0.04f * i);
         });
-        p.Off = OffHead;
-        p.Hairline = [.. Enumerable.Repeat(9f, Garment.HairlineSteps)];
+        piece.Off = OffHead;
+        piece.Hairline = [.. Enumerable.Repeat(9f, Garment.HairlineSteps)];
     }
 
-    static void Perm(Sculpt p)
+    static void Perm(Sculpt piece)
     {
-        Age(p, henna);
-        Barber.Curls(p, 0.09f, Line(1.4f, 1.36f, 1.2f, 1.18f, 1.08f, 1.02f));
+        Age(piece, henna);
+        Barber.Curls(piece, 0.09f, Line(1.4f, 1.36f, 1.2f, 1.18f, 1.08f, 1.02f));
     }
 
-    static void Drawn(Sculpt p) => Locks(p, Line(1.41f, 1.34f, 1.25f, 1.245f, 1.12f, 1.025f), 0.032f, 0, 0.012f);
+    static void Drawn(Sculpt piece) => Locks(piece, Line(1.41f, 1.34f, 1.25f, 1.245f, 1.12f, 1.025f), 0.032f, 0, 0.012f);
 
-    static void SilverBun(Sculpt p)
+    static void SilverBun(Sculpt piece)
     {
-        Age(p, grey);
-        Drawn(p);
-        Puff(p, new(0, 1.575f, -0.03f), 0.105f, 0.05f);
+        Age(piece, grey);
+        Drawn(piece);
+        Puff(piece, new(0, 1.575f, -0.03f), 0.105f, 0.05f);
     }
 
     // Combed back, still full.
-    static void Waves(Sculpt p)
+    static void Waves(Sculpt piece)
     {
-        Age(p, pepper);
-        Quiff(p);
+        Age(piece, pepper);
+        Quiff(piece);
     }
 
-    static void SilverBob(Sculpt p)
+    static void SilverBob(Sculpt piece)
     {
-        Age(p, white);
-        Bob(p);
+        Age(piece, white);
+        Bob(piece);
     }
 
-    static void LowBun(Sculpt p)
+    static void LowBun(Sculpt piece)
     {
-        Age(p, pepper);
-        Drawn(p);
-        Puff(p, new(0, 1.165f, -0.315f), 0.112f, 0.05f);
+        Age(piece, pepper);
+        Drawn(piece);
+        Puff(piece, new(0, 1.165f, -0.315f), 0.112f, 0.05f);
     }
 }

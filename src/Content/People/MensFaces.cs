@@ -14,10 +14,10 @@ static class MensFaces
 
     public static void Enter(string slot, int farTriangles) => Rack.Add(slot, farTriangles, Sew, "A1", "A2", "A3", "A4", "A5");
 
-    static void Sew(Sculpt p, Row row)
+    static void Sew(Sculpt piece, Row row)
     {
-        Heads.Make(p, Looks[row.Number[1] - '1']);
-        if (row.Number == "A3") Heads.Moustache(p);
-        if (row.Number == "A4") Heads.Beard(p);
+        Heads.Make(piece, Looks[row.Number[1] - '1']);
+        if (row.Number == "A3") Heads.Moustache(piece);
+        if (row.Number == "A4") Heads.Beard(piece);
     }
 }

@@ -14,7 +14,7 @@ static class MoodFaces
                 foreach (var mood in moods) Rack.Add(slot, farTriangles, Sew, Name($"{sex}{i}", mood));
     }
 
-    static void Sew(Sculpt p, Row row)
+    static void Sew(Sculpt piece, Row row)
     {
         string own = row.Number[..2];
         bool woman = own[0] == 'B';
@@ -28,8 +28,8 @@ static class MoodFaces
             Mood.Doubtful => sober with { Smile = -0.004f, Smirk = 0.02f, BrowTilt = -0.024f },
             _ => sober with { Smile = -0.03f, Smirk = 0, BrowTilt = 0.034f, Blush = 1.6f },
         };
-        Heads.Make(p, woman ? look with { Lashes = true } : look);
-        if (own == "A3") Heads.Moustache(p);
-        if (own == "A4") Heads.Beard(p);
+        Heads.Make(piece, woman ? look with { Lashes = true } : look);
+        if (own == "A3") Heads.Moustache(piece);
+        if (own == "A4") Heads.Beard(piece);
     }
 }

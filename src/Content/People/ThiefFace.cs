@@ -14,16 +14,16 @@ static class ThiefFace
 
     public static void Enter(string slot, int farTriangles) => Rack.Add(slot, farTriangles, Sew, "T1");
 
-    static void Sew(Sculpt p, Row row)
+    static void Sew(Sculpt piece, Row row)
     {
-        Heads.Make(p, Look);
+        Heads.Make(piece, Look);
         foreach (int side in Figure.Sides)
         {
-            p.Mark(Figure.Face, new(side * 0.108f, Heads.EyeY + 0.006f), new(0.118f, 0.088f), 20, 0.0024f, cloth, 0, 5, Mask);
-            p.Mark(Figure.Face, new(side * Heads.EyeX, Heads.EyeY), new(0.056f, 0.077f), 16, 0.003f, rim, 0, 3);
+            piece.Mark(Figure.Face, new(side * 0.108f, Heads.EyeY + 0.006f), new(0.118f, 0.088f), 20, 0.0024f, cloth, 0, 5, Mask);
+            piece.Mark(Figure.Face, new(side * Heads.EyeX, Heads.EyeY), new(0.056f, 0.077f), 16, 0.003f, rim, 0, 3);
             // the band round his head
-            p.Ink = cloth;
-            p.Stroke(Figure.Face, 0.0024f, t => 0.052f - 0.024f * t, 9,
+            piece.Ink = cloth;
+            piece.Stroke(Figure.Face, 0.0024f, t => 0.052f - 0.024f * t, 9,
                 i => new(side * (0.19f + 0.026f * i), Heads.EyeY + 0.008f + 0.003f * i));
         }
     }

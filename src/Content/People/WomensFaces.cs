@@ -14,5 +14,5 @@ static class WomensFaces
 
     public static void Enter(string slot, int farTriangles) => Rack.Add(slot, farTriangles, Sew, "B1", "B2", "B3", "B4", "B5");
 
-    static void Sew(Sculpt p, Row row) => Heads.Make(p, Looks[row.Number[1] - '1'] with { Lashes = true });
+    static void Sew(Sculpt piece, Row row) => Heads.Make(piece, Looks[row.Number[1] - '1'] with { Lashes = true });
 }

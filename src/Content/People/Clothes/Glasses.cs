@@ -20,22 +20,22 @@ static class Glasses
         Rack.Add(slot, farTriangles, Sew, "1 tan +round", "3 choco +square", "6 tomato +cat", "7 petrol +round",
             "8 berry +square", "20 amber +half +only");
 
-    static void Sew(Sculpt p, Row row)
+    static void Sew(Sculpt piece, Row row)
     {
         float middle = row.Has("half") ? EyeY - HalfMoonDrop : EyeY;
-        var (corners, points) = p.Coarse ? (8, 9) : (17, 19);
-        p.In(row.Cloth, Figure.Head);
+        var (corners, points) = piece.Coarse ? (8, 9) : (17, 19);
+        piece.In(row.Cloth, Figure.Head);
         foreach (int side in Figure.Sides)
         {
-            p.Loft(p.Coarse ? 3 : 4, End.Open, End.Open, null, [.. Enumerable.Range(0, points).Select(i =>
+            piece.Loft(piece.Coarse ? 3 : 4, End.Open, End.Open, null, [.. Enumerable.Range(0, points).Select(i =>
             {
                 var rim = LensRadius * Rim(row, i * Tau / corners, side);
                 return Wire(side * EyeX + rim.X, middle + rim.Y, 0.016f, 0.0068f);
             })]);
-            p.Loft(3, End.Open, End.Open, null,
+            piece.Loft(3, End.Open, End.Open, null,
                 [.. temple.Select(at => Wire(side * at.X, float.Lerp(middle + 0.01f, 1.219f, at.Up), at.Off, 0.0056f))]);
         }
-        p.Stroke(Figure.Face, 0.02f, _ => 0.0055f,
+        piece.Stroke(Figure.Face, 0.02f, _ => 0.0055f,
             new(-0.045f, middle + 0.012f), new(-0.018f, middle + 0.02f), new(0.018f, middle + 0.02f), new(0.045f, middle + 0.012f));
     }
 

@@ -19,22 +19,22 @@ static class Shoes
             "37 petrol milk", "44 berry milk");
     }
 
-    static void Sneakers(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, laces: row.Trim);
-    static void HighTops(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, high: 0.135f, cap: row.Trim);
-    static void CanvasShoes(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, cap: row.Trim);
-    static void LeatherShoes(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim);
-    static void Boots(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, high: 0.165f);
-    static void RubberBoots(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, high: 0.2f);
+    static void Sneakers(Sculpt piece, Row row) => Tailor.Shoes(piece, row.Cloth, row.Trim, laces: row.Trim);
+    static void HighTops(Sculpt piece, Row row) => Tailor.Shoes(piece, row.Cloth, row.Trim, high: 0.135f, cap: row.Trim);
+    static void CanvasShoes(Sculpt piece, Row row) => Tailor.Shoes(piece, row.Cloth, row.Trim, cap: row.Trim);
+    static void LeatherShoes(Sculpt piece, Row row) => Tailor.Shoes(piece, row.Cloth, row.Trim);
+    static void Boots(Sculpt piece, Row row) => Tailor.Shoes(piece, row.Cloth, row.Trim, high: 0.165f);
+    static void RubberBoots(Sculpt piece, Row row) => Tailor.Shoes(piece, row.Cloth, row.Trim, high: 0.2f);
 
     // With a bow.
-    static void Ballerinas(Sculpt p, Row row)
+    static void Ballerinas(Sculpt piece, Row row)
     {
-        Tailor.Shoes(p, row.Cloth, row.Cloth, low: true);
-        if (p.Coarse) return;
+        Tailor.Shoes(piece, row.Cloth, row.Cloth, low: true);
+        if (piece.Coarse) return;
         foreach (int side in Figure.Sides)
         {
-            p.In(row.Trim, Figure.Foot(side));
-            p.Ball(new(side * 0.094f, 0.064f, 0.092f), new(0.024f, 0.009f, 0.011f), columns: 8, rows: 4);
+            piece.In(row.Trim, Figure.Foot(side));
+            piece.Ball(new(side * 0.094f, 0.064f, 0.092f), new(0.024f, 0.009f, 0.011f), columns: 8, rows: 4);
         }
     }
 }

@@ -23,37 +23,37 @@ static class Trousers
             "43 night rose flare=.13", "44 butter coral low=.20", "45 soot steel low=.20 flare=.10", "46 brick linen low=.27 flare=.17");
     }
 
-    static void KneeShorts(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Trim, low: 0.255f, off: 0.016f);
+    static void KneeShorts(Sculpt piece, Row row) => Tailor.Trousers(piece, row.Cloth, row.Trim, low: 0.255f, off: 0.016f);
 
     // As short as they may be: seated people show the whole cuff before a jacket, not pieces of it.
-    static void ShortShorts(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Trim, low: 0.262f, off: 0.016f);
+    static void ShortShorts(Sculpt piece, Row row) => Tailor.Trousers(piece, row.Cloth, row.Trim, low: 0.262f, off: 0.016f);
 
     // With pockets on the legs.
-    static void CargoShorts(Sculpt p, Row row)
+    static void CargoShorts(Sculpt piece, Row row)
     {
-        Tailor.Trousers(p, row.Cloth, row.Trim, low: 0.235f, off: 0.018f);
+        Tailor.Trousers(piece, row.Cloth, row.Trim, low: 0.235f, off: 0.018f);
         foreach (int side in Figure.Sides)
         {
-            p.In(row.Trim, Figure.Thigh(side));
-            p.Ball(new(side * 0.172f, 0.315f, 0.004f), new(0.016f, 0.038f, 0.036f), columns: 8, rows: 5);
+            piece.In(row.Trim, Figure.Thigh(side));
+            piece.Ball(new(side * 0.172f, 0.315f, 0.004f), new(0.016f, 0.038f, 0.036f), columns: 8, rows: 5);
         }
     }
 
     // They leave the ankle free.
-    static void Capris(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Trim, low: 0.165f, off: 0.012f);
+    static void Capris(Sculpt piece, Row row) => Tailor.Trousers(piece, row.Cloth, row.Trim, low: 0.165f, off: 0.012f);
 
     // Some as baggy as grandfather's.
-    static void Straight(Sculpt p, Row row)
+    static void Straight(Sculpt piece, Row row)
     {
         var hem = row.Colors > 1 ? row.Trim : row.Cloth;
-        if (row.Has("baggy")) Tailor.Trousers(p, row.Cloth, hem, low: 0.08f, baggy: 0.04f);
-        else Tailor.Trousers(p, row.Cloth, hem);
+        if (row.Has("baggy")) Tailor.Trousers(piece, row.Cloth, hem, low: 0.08f, baggy: 0.04f);
+        else Tailor.Trousers(piece, row.Cloth, hem);
     }
 
     // They swing round the ankle.
-    static void Wide(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Cloth, low: 0.06f, off: 0.012f, wide: 0.022f);
+    static void Wide(Sculpt piece, Row row) => Tailor.Trousers(piece, row.Cloth, row.Cloth, low: 0.06f, off: 0.012f, wide: 0.022f);
 
-    static void Jeans(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Trim, off: 0.011f, wide: 0.005f);
+    static void Jeans(Sculpt piece, Row row) => Tailor.Trousers(piece, row.Cloth, row.Trim, off: 0.011f, wide: 0.005f);
 
-    static void Skirts(Sculpt p, Row row) => Tailor.Skirt(p, row.Cloth, row.Trim, row.Get("low", 0.24f), row.Get("flare", 0.1f));
+    static void Skirts(Sculpt piece, Row row) => Tailor.Skirt(piece, row.Cloth, row.Trim, row.Get("low", 0.24f), row.Get("flare", 0.1f));
 }

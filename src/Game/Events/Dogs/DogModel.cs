@@ -62,7 +62,7 @@ sealed class DogModel
         Node LegAt(string name, int side)
         {
             var hind = name == "Hind";
-            return Part(name, trunk, new(side * kind.Girth * 0.62f, 0, hind ? 0 : kind.Long), (g, k) => Leg(g, k, hind ? 1.12f : 1));
+            return Part(name, trunk, new(side * kind.Girth * 0.62f, 0, hind ? 0 : kind.Long), (g, kind) => Leg(g, kind, hind ? 1.12f : 1));
         }
     }
 
@@ -116,87 +116,91 @@ sealed class DogModel
         return cushion;
     }
 
-    static Vector3 Neck(DogKind k) => new(0, k.Girth * 0.62f + 0.035f, k.Long + 0.02f);
+    static Vector3 Neck(DogKind kind) => new(0, kind.Girth * 0.62f + 0.035f, kind.Long + 0.02f);
 
-    static void Trunk(Geo g, DogKind k)
+    static void Trunk(Geo g, DogKind kind)
     {
-        float r = k.Girth;
-        var flank = k.DarkMuzzle ? Color.Hex(k.Coat) : Color.Lerp(Color.Hex(k.Coat), Color.Hex(k.Dark), 0.35f);
-        g.Color(k.Coat).Ball(new(0, 0.035f, k.Long / 2), new(r, r * 0.95f, k.Long / 2 + r * 0.72f), 2);
-        g.Ball(new(0, 0.05f, k.Long), new(r * 0.92f, r * 1.05f, r * 0.9f), 1);
-        g.Color(k.Light).Ball(new(0, 0.035f, k.Long + r * 0.36f), new(r * 0.72f, r * 0.92f, r * 0.68f), 1);
-        foreach (int side in sides) g.Color(flank).Ball(new(side * r * 0.55f, -0.005f, 0.005f), new(r * 0.52f, r * 0.85f, r * 0.8f), 1);
-        if (k.Ears == DogEars.Curly) g.Color(k.Light).Ball(new(0, 0.06f, k.Long * 0.82f), new Vector3(r * 1.22f), 2, 0.16f);
-        var neck = Neck(k);
-        g.Color(k.Collar).Lathe(neck, [CollarRadius * k.Head, 0, 0.076f * k.Head, 0.028f], 12);
-        g.Color("FFD65C").Ball(neck + new Vector3(0, 0, 0.082f * k.Head), new(0.02f, 0.022f, 0.012f), 0);
+        float girth = kind.Girth;
+        var flank = kind.DarkMuzzle ? Color.Hex(kind.Coat) : Color.Lerp(Color.Hex(kind.Coat), Color.Hex(kind.Dark), 0.35f);
+        g.Color(kind.Coat).Ball(new(0, 0.035f, kind.Long / 2), new(girth, girth * 0.95f, kind.Long / 2 + girth * 0.72f), 2);
+        g.Ball(new(0, 0.05f, kind.Long), new(girth * 0.92f, girth * 1.05f, girth * 0.9f), 1);
+        g.Color(kind.Light).Ball(new(0, 0.035f, kind.Long + girth * 0.36f), new(girth * 0.72f, girth * 0.92f, girth * 0.68f), 1);
+        foreach (int side in sides)
+            g.Color(flank).Ball(new(side * girth * 0.55f, -0.005f, 0.005f), new(girth * 0.52f, girth * 0.85f, girth * 0.8f), 1);
+        if (kind.Ears == DogEars.Curly) g.Color(kind.Light).Ball(new(0, 0.06f, kind.Long * 0.82f), new Vector3(girth * 1.22f), 2, 0.16f);
+        var neck = Neck(kind);
+        g.Color(kind.Collar).Lathe(neck, [CollarRadius * kind.Head, 0, 0.076f * kind.Head, 0.028f], 12);
+        g.Color("FFD65C").Ball(neck + new Vector3(0, 0, 0.082f * kind.Head), new(0.02f, 0.022f, 0.012f), 0);
     }
 
     // Eyes low and wide apart with a glint, and white brows: that is the charm.
-    static void Head(Geo g, DogKind k)
+    static void Head(Geo g, DogKind kind)
     {
-        float s = k.Head;
-        g.Color(k.Coat).Ball(new(0, 0.055f * s, 0.03f * s), new Vector3(0.118f, 0.104f, 0.105f) * s, 2);
-        if (k.Blaze) g.Color(k.Light).Ball(new(0, 0.085f * s, 0.062f * s), new Vector3(0.024f, 0.068f, 0.082f) * s, 1);
-        g.Color(k.DarkMuzzle ? k.Dark : k.Light).Ball(new(0, 0.012f * s, 0.125f * s), new Vector3(0.062f, 0.046f, 0.062f) * s, 2);
-        g.Color("3A2A33").Ball(new(0, 0.034f * s, 0.184f * s), new Vector3(0.024f, 0.018f, 0.016f) * s, 1);
-        g.Color("F2857F").Ball(new(0, -0.028f * s, 0.15f * s), new Vector3(0.02f, 0.024f, 0.022f) * s, 0);
+        float size = kind.Head;
+        g.Color(kind.Coat).Ball(new(0, 0.055f * size, 0.03f * size), new Vector3(0.118f, 0.104f, 0.105f) * size, 2);
+        if (kind.Blaze) g.Color(kind.Light).Ball(new(0, 0.085f * size, 0.062f * size), new Vector3(0.024f, 0.068f, 0.082f) * size, 1);
+        g.Color(kind.DarkMuzzle ? kind.Dark : kind.Light)
+            .Ball(new(0, 0.012f * size, 0.125f * size), new Vector3(0.062f, 0.046f, 0.062f) * size, 2);
+        g.Color("3A2A33").Ball(new(0, 0.034f * size, 0.184f * size), new Vector3(0.024f, 0.018f, 0.016f) * size, 1);
+        g.Color("F2857F").Ball(new(0, -0.028f * size, 0.15f * size), new Vector3(0.02f, 0.024f, 0.022f) * size, 0);
         foreach (int side in sides)
         {
-            g.Color("3A2A33").Ball(new Vector3(side * 0.062f, 0.055f, 0.122f) * s, new Vector3(0.0165f, 0.022f, 0.011f) * s, 1);
-            g.Color("FFFDF7").Ball(new Vector3(side * 0.062f - 0.005f, 0.063f, 0.131f) * s, new Vector3(0.0060f, 0.0070f, 0.005f) * s, 0);
-            g.Color(k.Light).Ball(new Vector3(side * 0.056f, 0.092f, 0.112f) * s, new Vector3(0.017f, 0.009f, 0.012f) * s, 0);
-            Ear(g, k, side, s);
+            g.Color("3A2A33").Ball(new Vector3(side * 0.062f, 0.055f, 0.122f) * size, new Vector3(0.0165f, 0.022f, 0.011f) * size, 1);
+            g.Color("FFFDF7").Ball(new Vector3(side * 0.062f - 0.005f, 0.063f, 0.131f) * size, new Vector3(0.006f, 0.007f, 0.005f) * size, 0);
+            g.Color(kind.Light).Ball(new Vector3(side * 0.056f, 0.092f, 0.112f) * size, new Vector3(0.017f, 0.009f, 0.012f) * size, 0);
+            Ear(g, kind, side, size);
         }
-        if (k.Ears != DogEars.Curly) return;
-        g.Color(k.Light).Ball(new Vector3(0, 0.158f, 0.015f) * s, new Vector3(0.088f, 0.066f, 0.082f) * s, 2, 0.16f);
-        Bow(g, k, s);
+        if (kind.Ears != DogEars.Curly) return;
+        g.Color(kind.Light).Ball(new Vector3(0, 0.158f, 0.015f) * size, new Vector3(0.088f, 0.066f, 0.082f) * size, 2, 0.16f);
+        Bow(g, kind, size);
     }
 
-    static void Bow(Geo g, DogKind k, float s)
+    static void Bow(Geo g, DogKind kind, float size)
     {
-        g.Color(k.Collar).Ball(new Vector3(0, 0.17f, 0.104f) * s, new Vector3(0.012f) * s, 0);
+        g.Color(kind.Collar).Ball(new Vector3(0, 0.17f, 0.104f) * size, new Vector3(0.012f) * size, 0);
         foreach (int side in sides)
         {
-            var at = new Vector3(side * 0.036f, 0.17f, 0.098f) * s;
-            g.Ball(at, new Vector3(0.034f, 0.023f, 0.013f) * s, 1, 0, Maths.Euler(0, 0, side * 18));
+            var at = new Vector3(side * 0.036f, 0.17f, 0.098f) * size;
+            g.Ball(at, new Vector3(0.034f, 0.023f, 0.013f) * size, 1, 0, Maths.Euler(0, 0, side * 18));
         }
     }
 
-    static void Ear(Geo g, DogKind k, int side, float s)
+    static void Ear(Geo g, DogKind kind, int side, float size)
     {
-        switch (k.Ears)
+        switch (kind.Ears)
         {
             case DogEars.Pointed:
-                g.Color(k.Coat);
-                g.Lathe(new Vector3(side * 0.078f, 0.118f, 0.01f) * s, [0.046f * s, 0, 0.040f * s, 0.05f * s, 0, 0.125f * s], 8, 1, 0.5f);
+                g.Color(kind.Coat);
+                g.Lathe(new Vector3(side * 0.078f, 0.118f, 0.01f) * size,
+                    [0.046f * size, 0, 0.040f * size, 0.05f * size, 0, 0.125f * size], 8, 1, 0.5f);
                 g.Color("F7B9A5");
-                g.Lathe(new Vector3(side * 0.078f, 0.122f, 0.018f) * s, [0.028f * s, 0, 0.024f * s, 0.045f * s, 0, 0.096f * s], 6, 1, 0.6f);
+                g.Lathe(new Vector3(side * 0.078f, 0.122f, 0.018f) * size,
+                    [0.028f * size, 0, 0.024f * size, 0.045f * size, 0, 0.096f * size], 6, 1, 0.6f);
                 break;
             case DogEars.Curly:
-                g.Color(k.Dark).Ball(new Vector3(side * 0.126f, 0.02f, 0) * s, new Vector3(0.042f, 0.078f, 0.052f) * s, 1, 0.18f);
+                g.Color(kind.Dark).Ball(new Vector3(side * 0.126f, 0.02f, 0) * size, new Vector3(0.042f, 0.078f, 0.052f) * size, 1, 0.18f);
                 break;
             default:
-                var at = new Vector3(side * 0.122f, 0.034f, 0.012f) * s;
-                g.Color(k.Dark).Ball(at, new Vector3(0.027f, 0.082f, 0.052f) * s, 1, 0, Maths.Euler(0, 0, side * 12));
+                var at = new Vector3(side * 0.122f, 0.034f, 0.012f) * size;
+                g.Color(kind.Dark).Ball(at, new Vector3(0.027f, 0.082f, 0.052f) * size, 1, 0, Maths.Euler(0, 0, side * 12));
                 break;
         }
     }
 
-    static void Leg(Geo g, DogKind k, float thick)
+    static void Leg(Geo g, DogKind kind, float thick)
     {
-        float r = k.Girth * 0.32f;
-        bool curly = k.Ears == DogEars.Curly;
-        g.Color(curly ? k.Light : k.Coat).Tube(default, new(0, 0.02f - k.Leg, 0), r * thick, 8, r * 0.86f);
-        g.Color(k.Light).Ball(new(0, 0.021f - k.Leg, 0.014f), new(r * 1.15f, 0.023f, r * 1.5f), 1);
-        if (curly) g.Ball(new(0, 0.065f - k.Leg, 0), new(r * 1.6f, r * 1.35f, r * 1.6f), 1, 0.16f);
+        float girth = kind.Girth * 0.32f;
+        bool curly = kind.Ears == DogEars.Curly;
+        g.Color(curly ? kind.Light : kind.Coat).Tube(default, new(0, 0.02f - kind.Leg, 0), girth * thick, 8, girth * 0.86f);
+        g.Color(kind.Light).Ball(new(0, 0.021f - kind.Leg, 0.014f), new(girth * 1.15f, 0.023f, girth * 1.5f), 1);
+        if (curly) g.Ball(new(0, 0.065f - kind.Leg, 0), new(girth * 1.6f, girth * 1.35f, girth * 1.6f), 1, 0.16f);
     }
 
-    static void Tail(Geo g, DogKind k)
+    static void Tail(Geo g, DogKind kind)
     {
-        bool curly = k.Ears == DogEars.Curly;
-        g.Color(k.Coat);
-        switch (k.Tail)
+        bool curly = kind.Ears == DogEars.Curly;
+        g.Color(kind.Coat);
+        switch (kind.Tail)
         {
             case DogTail.Stub:
                 g.Ball(new(0, 0.03f, -0.02f), new Vector3(curly ? 0.052f : 0.034f), 1, curly ? 0.16f : 0);
@@ -206,7 +210,7 @@ sealed class DogModel
                 break;
             case DogTail.Plume:
                 g.Ball(new(0, 0.05f, -0.065f), new(0.032f, 0.036f, 0.092f), 2, 0, Maths.Euler(40, 0, 0));
-                g.Color(k.Light).Ball(new(0, 0.105f, -0.135f), new(0.026f, 0.026f, 0.052f), 1, 0, Maths.Euler(56, 0, 0));
+                g.Color(kind.Light).Ball(new(0, 0.105f, -0.135f), new(0.026f, 0.026f, 0.052f), 1, 0, Maths.Euler(56, 0, 0));
                 break;
             default:
                 Span<Vector3> curl = stackalloc Vector3[6];
@@ -216,7 +220,7 @@ sealed class DogModel
                     curl[i] = new(0, 0.055f - 0.06f * cos, -0.06f * sin - 0.01f);
                 }
                 g.Bent(0.036f, 7, 0.03f, curl);
-                g.Color(k.Light).Ball(curl[^1], new(0.033f), 1);
+                g.Color(kind.Light).Ball(curl[^1], new(0.033f), 1);
                 break;
         }
     }
