@@ -10,13 +10,29 @@ namespace Pennyway.Content.People;
 sealed class Motion
 {
     const float FramesPerSecond = 60;
+    const int Bones = (int)Bone.FootR + 1;
+
+    // Where each code's numbers begin among the channels.
+    const int RightArm = 0;
+    const int LeftArm = 3;
+    const int RightLeg = 6;
+    const int LeftLeg = 8;
+    const int Spine = 10;
+    const int Head = 13;
+    const int Hips = 16;
+    const int RightTurnedIn = 17;
+    const int LeftTurnedIn = 18;
     const int Channels = 19;
+
     const float FirstStepAt = 0.2f;                                       // whoever starts to walk has one foot in the air already
     const float GrownUpScale = 0.8f;                                      // at which grown-ups are shown
 
     static readonly Dictionary<string, int[]> slots = new()
     {
-        ["rA"] = [0], ["lA"] = [3], ["bA"] = [0, 3], ["rL"] = [6], ["lL"] = [8], ["bL"] = [6, 8], ["sp"] = [10], ["hd"] = [13], ["hip"] = [16], ["rI"] = [17], ["lI"] = [18], ["bI"] = [17, 18],
+        ["rA"] = [RightArm], ["lA"] = [LeftArm], ["bA"] = [RightArm, LeftArm],
+        ["rL"] = [RightLeg], ["lL"] = [LeftLeg], ["bL"] = [RightLeg, LeftLeg],
+        ["sp"] = [Spine], ["hd"] = [Head], ["hip"] = [Hips],
+        ["rI"] = [RightTurnedIn], ["lI"] = [LeftTurnedIn], ["bI"] = [RightTurnedIn, LeftTurnedIn],
     };
     static readonly float[] rest = [4, 16, 14, 4, 16, 14, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0];
     // Forearms, chest and head come a little late: that is most of the life.
@@ -73,21 +89,22 @@ sealed class Motion
         float at = pace > 0 ? (time + FirstStepAt) % 1 * last : Math.Clamp(time, 0, 1) * last;
         int from = Math.Min((int)at, last - 1);
         float share = at - from;
-        for (int i = 0; i < 16; i++) pose.Turn((Bone)i, Quaternion.Lerp(turns[from * 16 + i], turns[from * 16 + 16 + i], share));
+        for (int i = 0; i < Bones; i++)
+            pose.Turn((Bone)i, Quaternion.Lerp(turns[from * Bones + i], turns[(from + 1) * Bones + i], share));
         pose.Lift(new(0, float.Lerp(lifts[from], lifts[from + 1], share), 0));
     }
 
     (Quaternion[], float[]) WorkOut()
     {
         int count = Math.Max(2, (int)Ceiling(length * FramesPerSecond / 2) * 2 + 1);
-        var turns = new Quaternion[count * 16];
+        var turns = new Quaternion[count * Bones];
         var lifts = new float[count];
         if (pace > 0)
         {
             legSwings = new float[count - 1];
             for (int round = 0; round < 6; round++) Tread();
         }
-        for (int i = 0; i < count; i++) lifts[i] = Stand(i, count - 1, turns.AsSpan(i * 16, 16));
+        for (int i = 0; i < count; i++) lifts[i] = Stand(i, count - 1, turns.AsSpan(i * Bones, Bones));
         return (turns, lifts);
     }
 
@@ -97,7 +114,7 @@ sealed class Motion
     {
         const float heelToToe = 0.17f, legLength = 0.38f;
         int count = legSwings.Length, half = count / 2;
-        Span<Quaternion> turn = stackalloc Quaternion[16];
+        Span<Quaternion> turn = stackalloc Quaternion[Bones];
         Span<float> stood = stackalloc float[half + 1];
         for (int i = 0; i <= half; i++)
         {
@@ -117,35 +134,39 @@ sealed class Motion
     float Stand(int sample, int samples, Span<Quaternion> turn)
     {
         float time = length * sample / samples;
-        Span<float> v = stackalloc float[Channels];
-        for (int i = 0; i < Channels; i++) v[i] = Get(i, time - lag[i]);
+        Span<float> now = stackalloc float[Channels];
+        for (int i = 0; i < Channels; i++) now[i] = Get(i, time - lag[i]);
 
         if (legSwings.Length > 0)
         {
-            v[6] += legSwings[sample % samples];
-            v[8] += legSwings[(sample + samples / 2) % samples];
+            now[RightLeg] += legSwings[sample % samples];
+            now[LeftLeg] += legSwings[(sample + samples / 2) % samples];
         }
 
         turn.Fill(Quaternion.Identity);
         float low = 9;
         foreach (int side in Figure.Sides)
         {
-            var (a, l, turnedIn, arm, leg) = side > 0
-                ? (0, 6, 17, (int)Bone.UpperArmR, (int)Bone.UpperLegR)
-                : (3, 8, 18, (int)Bone.UpperArmL, (int)Bone.UpperLegL);
+            var (arm, leg, turnedIn, upperArm, thigh) = side > 0
+                ? (RightArm, RightLeg, RightTurnedIn, (int)Bone.UpperArmR, (int)Bone.UpperLegR)
+                : (LeftArm, LeftLeg, LeftTurnedIn, (int)Bone.UpperArmL, (int)Bone.UpperLegL);
+            float forward = now[arm], outwards = now[arm + 1], elbow = now[arm + 2];
             // hang the arm down; roll it as it rises, so that the palm looks forward and the elbow bends to the head; swing; spread
-            float roll = 90 * Math.Clamp((v[a + 1] - 50) / 45, 0, 1), pitch = v[l] - v[l + 1];
-            turn[arm] = Y(-v[turnedIn] * side) * Z(v[a + 1] * side) * X(-v[a]) * Y(roll * side) * Z(-90 * side);
-            turn[arm + 1] = Y(-v[a + 2] * side);
-            turn[leg] = X(-v[l]);
-            turn[leg + 1] = X(v[l + 1]);
-            turn[leg + 2] = X(pitch * 0.5f);
-            var (heel, toe) = Sole(leg, turn);
+            float roll = 90 * Math.Clamp((outwards - 50) / 45, 0, 1);
+            turn[upperArm] = Y(-now[turnedIn] * side) * Z(outwards * side) * X(-forward) * Y(roll * side) * Z(-90 * side);
+            turn[upperArm + 1] = Y(-elbow * side);
+
+            float swing = now[leg], knee = now[leg + 1];
+            turn[thigh] = X(-swing);
+            turn[thigh + 1] = X(knee);
+            turn[thigh + 2] = X((swing - knee) * 0.5f);
+            var (heel, toe) = Sole(thigh, turn);
             low = Min(low, Min(heel.Y, toe.Y));
         }
-        turn[(int)Bone.Spine] = turn[(int)Bone.Chest] = Y(-v[12] / 2) * X(v[10] / 2) * Z(-v[11] / 2);
-        turn[(int)Bone.Head] = Y(-v[15] + v[12] * 0.6f) * X(v[13] - v[10] * 0.25f) * Z(-v[14]);
-        return v[16] / 100 - low;
+        float lean = now[Spine], tilt = now[Spine + 1], twist = now[Spine + 2];
+        turn[(int)Bone.Spine] = turn[(int)Bone.Chest] = Y(-twist / 2) * X(lean / 2) * Z(-tilt / 2);
+        turn[(int)Bone.Head] = Y(-now[Head + 2] + twist * 0.6f) * X(now[Head] - lean * 0.25f) * Z(-now[Head + 1]);
+        return now[Hips] / 100 - low;
     }
 
     // Where a foot's ends are, as if the hips were in their place.
@@ -164,12 +185,12 @@ sealed class Motion
     float Get(int channel, float time)
     {
         time = loops ? (time % length + length) % length : Math.Clamp(time, 0, length);
-        int k = keys.Count - 1;
-        while (k >= 0 && keys[k].Time > time) k--;
-        var (a, b, d, e) = (Key(k - 1), Key(k), Key(k + 1), Key(k + 2));
-        float span = d.Time - b.Time, x = (time - b.Time) / span, y = x * x, z = y * x;
-        float leaves = Slope(a, b, d) * (z - 2 * y + x), comes = Slope(b, d, e) * (z - y);
-        return b.Value * (2 * z - 3 * y + 1) + d.Value * (3 * y - 2 * z) + span * (leaves + comes);
+        int passed = keys.Count - 1;
+        while (passed >= 0 && keys[passed].Time > time) passed--;
+        var (before, from, to, after) = (Key(passed - 1), Key(passed), Key(passed + 1), Key(passed + 2));
+        float span = to.Time - from.Time, share = (time - from.Time) / span, square = share * share, cube = square * share;
+        float leaves = Slope(before, from, to) * (cube - 2 * square + share), comes = Slope(from, to, after) * (cube - square);
+        return from.Value * (2 * cube - 3 * square + 1) + to.Value * (3 * square - 2 * cube) + span * (leaves + comes);
 
         (float Time, float Value) Key(int i)
         {
