@@ -142,13 +142,17 @@ public sealed class Cafe(ShopDirector shop) : Feature(shop)
     public override bool Tap(Vector2 at)
     {
         if (!Bar.Alive || !Shop.Roaming || Shop.ViewFloor != Floor) return false;
-        var atOven = Under(at, Bar!.Oven.Sign, Oven.SignReach) || Meets(at, new(CafeBarModel.OvenX, 0.95f), new(0.5f, 0.75f));
         if (Ordered(at)) TapMachine();
-        else if (atOven) Shop.Bakery.TapOven();
-        else if (Meets(at, new(-0.59f, 1.05f), new(0.45f, 0.5f))) TapMachine();
+        else if (OnOven(at)) Shop.Bakery.TapOven();
+        else if (OnMachine(at)) TapMachine();
         else return false;
         return true;
     }
+
+    bool OnOven(Vector2 at) =>
+        Under(at, Bar!.Oven.Sign, Oven.SignReach) || Meets(at, new(CafeBarModel.OvenX, 0.95f), new(0.5f, 0.75f));
+
+    bool OnMachine(Vector2 at) => Meets(at, new(-0.59f, 1.05f), new(0.45f, 0.5f));
 
     /// <summary>Whether the drink that somebody at the counter waits for hangs under the finger.</summary>
     public bool Ordered(Vector2 at) => Under(at, Bar?.Order, CafeBar.OrderWidth / 2);
@@ -167,14 +171,14 @@ public sealed class Cafe(ShopDirector shop) : Feature(shop)
         return Vector2.Distance(at, new(middle.X, middle.Y)) <= rim.Y - middle.Y;
     }
 
-    // A finger is at least 50 pixels wide.
+    // Whether a finger is on a machine of the counter, whose middle and half size are told in metres.
     bool Meets(Vector2 at, Vector2 middle, Vector2 half)
     {
-        const float leastReach = 50;
-        const float menuZ = -0.3f;
+        const float leastReach = 50;                                      // pixels: no finger is finer
+        const float machinesZ = -0.3f;
         var foot = ShopFloors.Base(Floor);
-        if (View.ToScreen(new(middle.X, foot + middle.Y, menuZ)) is not { Z: > 0 } center) return false;
-        var corner = View.ToScreen(new(middle.X + half.X, foot + middle.Y + half.Y, menuZ));
+        if (View.ToScreen(new(middle.X, foot + middle.Y, machinesZ)) is not { Z: > 0 } center) return false;
+        var corner = View.ToScreen(new(middle.X + half.X, foot + middle.Y + half.Y, machinesZ));
         var halfWidth = MathF.Max(leastReach, MathF.Abs(corner.X - center.X));
         var halfHeight = MathF.Max(leastReach, MathF.Abs(corner.Y - center.Y));
         return MathF.Abs(at.X - center.X) <= halfWidth && MathF.Abs(at.Y - center.Y) <= halfHeight;

@@ -6,7 +6,7 @@ public static class CafeMenu
     /// <summary>The middle of the slate, on the storey's back wall.</summary>
     public static readonly Vector3 SlateMiddle = new(-0.36f, 1.92f, -0.03f);
 
-    const float LineHeight = 0.087f;                                      // metres from one line to the next
+    const float LineHeight = 0.087f;                                      // metres from one line to the next: six drinks fill the slate
 
     static readonly Color title = Color.Hex("FFD98A");
     static readonly Color chalk = Color.Hex("FFFDF7");
