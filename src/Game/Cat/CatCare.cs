@@ -90,7 +90,7 @@ public sealed partial class CatCare(ShopDirector shop) : Feature(shop)
         Shop.Report(Deeds.PetCat);
         Bond.CountStroke();
         if (task == null) return;
-        var count = Quests.Way(task.kind, task.progress, task.target);
+        var count = Quests.ProgressText(task.kind, task.progress, task.target);
         var size = Shop.Mode == ShopMode.Till ? CountAtTill : CountSize;
         var over = Cat!.OverHead + new Vector3(0, CountOver, 0);
         var before = CountBefore * Vector3.Normalize(View.Node.Position - over);

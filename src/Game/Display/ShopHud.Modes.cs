@@ -54,7 +54,7 @@ partial class ShopHud
     }
 
     /// <summary>Says where a piece will stand once it has come in; whoever says so moves it.</summary>
-    public void Home(RectNode piece, Vector2 place) => homes[piece] = place;
+    public void SetHome(RectNode piece, Vector2 place) => homes[piece] = place;
 
     /// <summary>Forgets where a piece stood, because it was moved for good: the next entrance leaves it there.</summary>
     public void Rests(RectNode piece) => homes.Remove(piece);

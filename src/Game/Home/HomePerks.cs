@@ -63,12 +63,12 @@ public sealed class HomePerks
     }
 
     /// <summary>What a friendship gains when it would gain so many points: a comfortable living room adds some.</summary>
-    public int Friendship(int points) => points + More(points, FriendshipBonus, ref flat.Save.friendCarry);
+    public int Friendship(int points) => points + Extra(points, FriendshipBonus, ref flat.Save.friendCarry);
     /// <summary>What the bond with the cat gains when it would gain so many points: her things at home add some.</summary>
-    public int Bond(int points) => points + More(points, CatBonus, ref flat.Save.bondCarry);
+    public int Bond(int points) => points + Extra(points, CatBonus, ref flat.Save.bondCarry);
 
     /// <summary>How many further days the window garden grows this morning: 0 or 1.</summary>
-    public int GardenDays() => More(1, GardenBonus, ref flat.Save.gardenCarry);
+    public int GardenDays() => Extra(1, GardenBonus, ref flat.Save.gardenCarry);
 
     public static int TipsAt(int level) => level < 1 ? 0 : Maths.Round(gentle[level] * TipMost);
     public static float PaceAt(int level) => steep[level] * PaceMost;
@@ -86,7 +86,7 @@ public sealed class HomePerks
     }
 
     // Fractions are kept until they make a whole point.
-    int More(int points, float share, ref float carry)
+    int Extra(int points, float share, ref float carry)
     {
         if (points <= 0 || share <= 0) return 0;
         carry += share * points;

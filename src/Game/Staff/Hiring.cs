@@ -39,7 +39,7 @@ public sealed partial class Hiring(ShopDirector shop) : Feature(shop)
     public Sprite? PortraitOf(StaffSave? member) =>
         member == null ? null : Catalog.Look(member.look)?.Portrait(Shop.Dressing.Worn);
 
-    bool HasPortrait(StaffSave member) => Catalog.Look(member.look)?.Fine(Shop.Dressing.Worn) != false;
+    bool HasPortrait(StaffSave member) => Catalog.Look(member.look)?.FinelyTaken(Shop.Dressing.Worn) != false;
 
     public override void Step()
     {

@@ -15,7 +15,7 @@ static class NightFilm
         Device.Language = language;
         var robot = host.Play(grown, out var hands);
         var shop = robot.Shop;
-        if (rain) shop.Rain.Let(true);
+        if (rain) shop.Rain.LetFall(true);
         if (grown != null) shop.Day.Close();
         if (!robot.Until(() => shop.Day.AfterHours, LongestDay)) return 1;
         hands.Wait(1);

@@ -22,7 +22,7 @@ static class RoutineFilm
         var (upstairs, skips) = (only.Contains(Upstairs), only.Contains(Skip));
         only = [.. only.Where(word => word is not (Upstairs or Skip))];
         var shop = FullShop.Open(host, 12, upstairs ? 2 : 1, day);
-        if (rain) shop.Rain.Let(true);
+        if (rain) shop.Rain.LetFall(true);
         shop.Cat!.WearBow(shop.Catalog);
         shop.CatCare.Leave();
         shop.Trolleys.Offered = ShopRobot.Trolleys;

@@ -12,7 +12,7 @@ static class TeaFilm
         var shop = host.Play(grown, out var hands, staffed: true).Shop;
         hands.Wait(4);
         shop.Hud.CloseModal(quiet: true);
-        if (rain) shop.Rain.Let(true);
+        if (rain) shop.Rain.LetFall(true);
         var kind = asked is [var one, ..] ? one : Favours.Triple;
         if (kind == Favours.Triple)                                       // on the day's receipt
         {

@@ -46,7 +46,7 @@ sealed class TillFilm
             shop.Clock.Jump(open: true);
             if (!shop.Lamps.On) shop.Lamps.Toggle();
         }
-        if (only.Contains("rain")) shop.Rain.Let(true);
+        if (only.Contains("rain")) shop.Rain.LetFall(true);
         if (only.Contains("spill")) robot.Until(() => shop.Spills.TryOne(), MostWaitSeconds);
         foreach (var one in shop.Tills.All.ToArray())
         {

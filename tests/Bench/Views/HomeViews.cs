@@ -41,7 +41,7 @@ static class HomeViews
         var shop = host.Play(grown, out var hands).Shop;
         hands.Wait(4);
         shop.Hud.CloseModal();
-        if (rain) shop.Rain.Let(true);
+        if (rain) shop.Rain.LetFall(true);
         var flat = shop.Home.Flat;
         flat.Save.visits = 5;
         flat.Furnish();

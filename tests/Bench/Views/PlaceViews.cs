@@ -37,7 +37,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         robot.Begin();
         for (var day = 0; day < after; day++) robot.PlayDay();
         if (!robot.Until(Quiet)) return false;
-        if (rain) Shop.Rain.Let(true);
+        if (rain) Shop.Rain.LetFall(true);
         float[] hours = [.. only.Where(word => Hour(word) != null).Select(word => Hour(word)!.Value)];
         foreach (var hour in hours.Length > 0 ? hours : everyHour)
         {

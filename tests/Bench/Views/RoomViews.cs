@@ -26,7 +26,7 @@ static class RoomViews
                 return 1;
             if (rain)
             {
-                shop.Rain.Let(true);
+                shop.Rain.LetFall(true);
                 if (!shop.Lamps.On) shop.Lamps.Toggle();
                 hands.Wait(LampsTalk);
             }

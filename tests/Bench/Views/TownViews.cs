@@ -17,7 +17,7 @@ static class TownViews
             out var hands).Shop;
         hands.Wait(4);
         shop.Hud.CloseModal();
-        if (rain) shop.Rain.Let(true);
+        if (rain) shop.Rain.LetFall(true);
         bool asked = TownProject.All.Any(project => only.Contains(project.Id));
         var hours = Words.Numbers(only);
         foreach (var hour in hours.Length > 0 ? hours : everyHour)

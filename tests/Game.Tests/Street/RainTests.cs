@@ -20,13 +20,13 @@ public class RainTests
         Assert.Equal(1, shop.Director.Light!.Overcast);
         Assert.NotNull(ground.Tint);
 
-        shop.Director.Rain.Let(false);
+        shop.Director.Rain.LetFall(false);
         shop.Wait(1);
-        shop.Director.Rain.Let(true);                                      // before it was put away
+        shop.Director.Rain.LetFall(true);                                  // before it was put away
         shop.Wait(2);
         Assert.True(World.Find("Rain") is { ActiveInTree: true });
 
-        shop.Director.Rain.Let(false);
+        shop.Director.Rain.LetFall(false);
         shop.Wait(2);
         Assert.Null(ground.Tint);
         Assert.Equal(0, shop.Director.Light.Overcast);

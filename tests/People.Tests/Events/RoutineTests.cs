@@ -493,7 +493,7 @@ public class RoutineTests
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
         live.Play();
         var (shop, record) = (live.Director, live.Director.State.Routines);
-        shop.Rain.Let(true);
+        shop.Rain.LetFall(true);
         live.Wait(20);                                                    // until the street is busy
         if (evening) live.CloseDay();
         if (evening) (record.eveningDay, record.evening) = (4, [RoutineIds.LockUp]);

@@ -24,12 +24,11 @@ partial class Bakery
     }
 
     /// <summary>The pastry whose tray is baked next; null: the oven rests, and `rest` tells why.</summary>
-    public PastryPlan? Next(out OvenRest rest) => PastryPlan.Next(Pastries, Payable, RoomForTray, Hands, out rest);
+    public PastryPlan? Next(out OvenRest rest) => PastryPlan.Next(Pastries, Payable, RoomForTray, SomebodyStocks, out rest);
 
     bool Payable(PastryPlan pastry) => Shop.Stock.CanSpare(CostOf(pastry.Product));
 
-    // Somebody fills the shelves.
-    bool Hands => Shop.Hiring.Crew?.PastryHands == true;
+    bool SomebodyStocks => Shop.Hiring.Crew?.PastryHands == true;
 
     /// <summary>Why nothing bakes.</summary>
     public static string Why(OvenRest rest) => Tr.Get(rest switch

@@ -166,7 +166,7 @@ public sealed class CafeMeal(Shopper guest)
     }
 
     // Neighbours reach out one after the other.
-    IEnumerator LetNeighbours()
+    IEnumerator WaitForNeighbours()
     {
         while (Seat is { Crossed: true }) yield return null;
     }
@@ -174,7 +174,7 @@ public sealed class CafeMeal(Shopper guest)
     // Takes a thing out of the basket beside the chair, by the hand on that side.
     IEnumerator SetDown(Node thing, ProductDefinition product, SeatPlace place)
     {
-        yield return LetNeighbours();
+        yield return WaitForNeighbours();
         if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
         if (sitting.Alive) sitting.TakeInHand(thing);
         yield return Wait.Seconds(GraspSeconds);
@@ -216,7 +216,7 @@ public sealed class CafeMeal(Shopper guest)
     // A piece of several, or out of the only one; the last is gone.
     IEnumerator Bite(Node food, ProductDefinition product, int taken)
     {
-        yield return LetNeighbours();
+        yield return WaitForNeighbours();
         if (!food.Alive || !sitting.Alive) yield break;
         var piece = Piece(food, product, taken);
         var (eaten, home) = (piece ?? food, food.LocalPosition);          // the table may sink and rise meanwhile
@@ -253,7 +253,7 @@ public sealed class CafeMeal(Shopper guest)
     // The drink sinks with the first ones; a little is kept for the last.
     IEnumerator Sip(bool last)
     {
-        yield return LetNeighbours();
+        yield return WaitForNeighbours();
         if (Cup is not { Alive: true } cup || !sitting.Alive) yield break;
         var home = cup.LocalPosition;
         yield return Lift(cup, new(0, -SeatPose.GlassBelowMouth, 0));

@@ -20,7 +20,7 @@ partial class ShopCat
 
     Vector3? endPlace;                                                    // her other home, while she lies by the display
     Quaternion endTurn;
-    float nextLittle, looksUntil, greetsUntil, contentAt;                 // with her place
+    float nextLittleThing, looksUntil, greetsUntil, contentAt;            // with her place
     Shopper? served, leaving;
     bool byDisplay;
 
@@ -183,15 +183,15 @@ partial class ShopCat
 
     // Small things -------------------------------------------------------------------------------------------------------
 
-    void Little()
+    void DoLittleThing()
     {
         if (till.Alive && till.Serving != served)
         {
             (leaving, looksUntil, served) = (served, Time.Now + LooksAfterFor, till.Serving);
             if (served.Alive) greetsUntil = Time.Now + GreetSeconds;
         }
-        if (Time.Now < nextLittle || Away || stroking || mood is Doing.Sleep or Doing.Groom) return;
-        nextLittle = Time.Now + Dice.Free.Range(HabitSoonest, HabitLatest);
+        if (Time.Now < nextLittleThing || Away || stroking || mood is Doing.Sleep or Doing.Groom) return;
+        nextLittleThing = Time.Now + Dice.Free.Range(HabitSoonest, HabitLatest);
         var draw = Dice.Free.Value();
         if (draw < 0.35f) Rig!.FlickTail();
         else if (draw < 0.6f) FlickAnEar();

@@ -37,7 +37,7 @@ partial class ShopCat
         Rig.Happy = false;                                                // a meal that has just ended would have seen to it
         Walks.Break();
         (place, nextMood, coming) = (Place.Company, Time.Now + UntilWalkEnds, true);
-        Instead(Come());
+        DoInstead(Come());
         return true;
 
         IEnumerator Come()
@@ -55,12 +55,12 @@ partial class ShopCat
     {
         if (place != Place.Company) return;
         if (byDisplay && DisplayTaken) ChangePlaces();
-        if (ShopFloors.At(Node.Position.Y) > 0) Instead(Vanish());
-        else if (Node.Position.Y > home.Y / 2) Instead(Settle());         // she is on the counter
+        if (ShopFloors.At(Node.Position.Y) > 0) DoInstead(Vanish());
+        else if (Node.Position.Y > home.Y / 2) DoInstead(Settle());       // she is on the counter
         else
         {
             Leave();
-            Instead(StepOut());
+            DoInstead(StepOut());
         }
 
         IEnumerator StepOut()                                             // of what was put aside for the work and has come back
@@ -78,7 +78,7 @@ partial class ShopCat
     }
 
     // Ends what she was about to do. In the middle of a leap she lands first.
-    void Instead(IEnumerator next)
+    void DoInstead(IEnumerator next)
     {
         StopCoroutines();
         Run(Land());

@@ -122,7 +122,7 @@ public sealed partial class ShopCat : Component
             Shade.Scale = new(Maths.Towards(Shade.Scale.X, Rig.Walking > 0 ? SlimShadow : 1, ShadowSlimSpeed * Time.Delta), 1, 1);
         }
         Grow();
-        Little();
+        DoLittleThing();
         Decide();
         Rig.LookAt = LookTarget();
         PurrOn();

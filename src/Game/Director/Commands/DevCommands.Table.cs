@@ -18,7 +18,7 @@ partial class DevCommands
     static readonly (string Group, string Label, Action<ShopDirector> Run)[] all =
     [
         (Time, "Open the shop", shop => shop.Day.Open()), (Time, "Close the shop", shop => shop.Day.Close()), (Time, "An hour later", HourLater),
-        (Time, "Rain: on / off", shop => shop.Rain.Let(!shop.Rain.Falls)), (Time, "Dress for the next season", shop => shop.Seasons.Skip(holiday: false)),
+        (Time, "Rain: on / off", shop => shop.Rain.LetFall(!shop.Rain.Falls)), (Time, "Dress for the next season", shop => shop.Seasons.Skip(holiday: false)),
         (Time, "Dress for the next holiday", shop => shop.Seasons.Skip(holiday: true)),
         (Time, "Market day", shop => shop.ThemeDays.Begin(ShopEvent.Pazar, again: false)),
         (Time, "School trip", shop => shop.ThemeDays.Begin(ShopEvent.SchoolTrip, again: false)),

@@ -146,7 +146,7 @@ public sealed class Pegs(ShopDirector shop) : HudPart(shop)
                 came = true;
             }
             else if (!changed && !Hud.Entering) thing.Piece.Anchored += place - thing.Place;
-            Hud.Home(thing.Piece, thing.Place = place);
+            Hud.SetHome(thing.Piece, thing.Place = place);
         }
         if (came && wasChoosing)
             hung.Sort(static (one, other) => (one.Order.Peg, one.FromCorner).CompareTo((other.Order.Peg, other.FromCorner)));

@@ -108,7 +108,7 @@ public sealed class BodyPool
 
     int Try(Dice dice, Node? model, ArchetypeKind? kind, RainCensus? rain, bool child, Occasion? occasion)
     {
-        Own(model, trial);
+        ListOwnClothes(model, trial);
         choice.Clear();
         Wardrobe.Choose(dice, kind, choice);
         occasion?.Dress(dice, choice, child || kind == ArchetypeKind.Student, Season == TimeOfYear.Winter);
@@ -126,7 +126,7 @@ public sealed class BodyPool
     }
 
     /// <summary>Lists a model's own clothes: regulars come as they are.</summary>
-    public void Own(Node? model, List<string> into)
+    public void ListOwnClothes(Node? model, List<string> into)
     {
         into.Clear();
         into.AddRange(LookOf(model));

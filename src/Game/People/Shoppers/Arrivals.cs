@@ -103,7 +103,7 @@ public sealed class Arrivals(People people)
         }
         var arrival = Arrival(model, list, null);
         arrival.Regular = regular;
-        people.Pool.Own(model, arrival.Look);
+        people.Pool.ListOwnClothes(model, arrival.Look);
         arrival.Umbrella = people.Wet.Umbrella();
     }
 

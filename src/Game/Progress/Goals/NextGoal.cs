@@ -78,7 +78,7 @@ public sealed partial class NextGoal(ShopDirector shop) : Feature(shop)
     static (float, string) Way(WeekSave week) =>
         (Share(week.progress, week.target), $"{Math.Min(week.progress, week.target)} / {week.target}");
 
-    static string Way(QuestSave quest) => quest.Done ? Tr.Get("Al") : Quests.Way(quest.kind, quest.progress, quest.target);
+    static string Way(QuestSave quest) => quest.Done ? Tr.Get("Al") : Quests.ProgressText(quest.kind, quest.progress, quest.target);
 
     static float Share(float part, float whole) => whole < 1 ? 0 : Math.Clamp(part / whole, 0, 1);
 }

@@ -214,7 +214,7 @@ partial class Quests
     public static bool InCents(string kind) => TaskTable.Task(kind)?.Cents == true;
 
     /// <summary>How far something has got, "12 / 30".</summary>
-    public static string Way(string kind, int progress, int target)
+    public static string ProgressText(string kind, int progress, int target)
     {
         progress = Math.Min(progress, target);
         if (InCents(kind)) return $"{Money.Whole(progress / 100 * 100)} / {Money.Whole(target)}";

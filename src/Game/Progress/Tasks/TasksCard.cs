@@ -126,7 +126,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
     static void Draw(Progressing row)
     {
         row.Shown = row.Progress;
-        row.Count!.Text = Quests.Way(row.Kind, row.Progress, row.Target);
+        row.Count!.Text = Quests.ProgressText(row.Kind, row.Progress, row.Target);
         UIKit.SetBar(row.Fill, row.Target < 1 ? 0 : row.Progress / (float)row.Target);
     }
 

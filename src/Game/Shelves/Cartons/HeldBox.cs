@@ -25,7 +25,7 @@ public sealed partial class HeldBox : Component
     public ProductDefinition? Product { get; private set; }
     /// <summary>The row of cartons below: where they come nearer, so does this one.</summary>
     public CartonRow? Row { get; set; }
-    int ShownGoods { get; set; }                           // as shown
+    int ShownGoods { get; set; }
     Quaternion RestTilt { get; set; } = roamTilt;
     int ShownNow => large ? 4 : 6;
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Moves goods from the carton onto the shelf, and back again.</summary>
-public sealed class Filling(ShopDirector shop, ShelfFingers view)
+public sealed class Filling(ShopDirector shop, ShelfFingers fingers)
 {
     const float BackTime = 0.28f;                                         // seconds
     const float CheerSize = 0.27f;                                        // metres for each metre it is away
@@ -13,8 +13,8 @@ public sealed class Filling(ShopDirector shop, ShelfFingers view)
     ShopState State => shop.State;
     HeldBox? Hands => shop.ShelfView.Hands;
     CartonRow? Row => shop.ShelfView.Row;
-    ProductDefinition? Selected => view.Selected;
-    Unit? Unit => view.Unit;
+    ProductDefinition? Selected => fingers.Selected;
+    Unit? Unit => fingers.Unit;
 
     /// <summary>When an item last came or went, in real time.</summary>
     public float Latest { get; private set; }
@@ -30,13 +30,13 @@ public sealed class Filling(ShopDirector shop, ShelfFingers view)
     public bool WorkOn(Section section)
     {
         section.MarkStocking(ShelfFingers.BusySeconds);
-        if (view.TakingBack)
+        if (fingers.TakingBack)
         {
             TryTakeBack(section, first: true);
             return true;
         }
         if (section.Product is { } label && label != Selected && State.BoxesOf(label) > 0 && Unit!.Kind.Keeps(label))
-            view.Select(label, frame: false);
+            fingers.Select(label, frame: false);
         if (Selected == null)
         {
             if (section.Stocked == 0) shop.Signs.OpenLabels(section);
@@ -104,9 +104,9 @@ public sealed class Filling(ShopDirector shop, ShelfFingers view)
         shop.Haptics?.Play(HapticType.Selection);
         section.PopCount();
         shop.State.Once(ShelfFingers.StockedOnce);
-        view.FollowWork(section);
+        fingers.FollowWork(section);
         if (section.IsFull) Cheer(section);
-        view.Tell();
+        fingers.Tell();
     }
 
     void Cheer(Section section)
@@ -147,7 +147,7 @@ public sealed class Filling(ShopDirector shop, ShelfFingers view)
             if (first) shop.Hud.ToastNow(Tr.Get("Bu bölme boş"));
             if (product == null || section.Incoming > 0) return;
             shop.Signs.TakenBackEmpty(section, product, byHand: first);
-            view.Tell();
+            fingers.Tell();
             return;
         }
         if (section.TakeBack() is not { } item) return;
@@ -169,6 +169,6 @@ public sealed class Filling(ShopDirector shop, ShelfFingers view)
         shop.Sounds.TakeBack();
         shop.Haptics?.Play(HapticType.Selection);
         if (section.Stocked == 0) shop.Signs.TakenBackEmpty(section, product, byHand: true);
-        view.Tell();
+        fingers.Tell();
     }
 }

@@ -51,7 +51,7 @@ public sealed class Nightlight : Component
 
     /// <summary>Adds the light of what keeps goods cold: it falls on them, and on the floor before it.
     /// Between the lower and the upper edge of its opening, each by height and depth.</summary>
-    public static void In(Unit unit, Vector2 low, Vector2 high)
+    public static void AddTo(Unit unit, Vector2 low, Vector2 high)
     {
         var (width, depth) = (unit.Width, unit.Kind.Depth);
         Shared(unit.Body, $"Nightlight{width:0.00}-{depth:0.00}-{high.X:0.00}", default, g =>

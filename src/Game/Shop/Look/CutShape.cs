@@ -26,10 +26,11 @@ static class CutShape
         to.Clear();
         for (int i = 0; i < from.Count; i++)
         {
-            Vector2 p = from[i], q = from[(i + 1) % from.Count];
-            float g = (p[axis] - at) * keep, h = (q[axis] - at) * keep;
-            if (g >= 0) to.Add(p);
-            if (Maths.Parts(0, g, h)) to.Add(p + (q - p) * Math.Clamp(g / (g - h), 0, 1));
+            Vector2 start = from[i], end = from[(i + 1) % from.Count];
+            float startInside = (start[axis] - at) * keep, endInside = (end[axis] - at) * keep;
+            if (startInside >= 0) to.Add(start);
+            if (Maths.Parts(0, startInside, endInside))
+                to.Add(start + (end - start) * Math.Clamp(startInside / (startInside - endInside), 0, 1));
         }
     }
 }

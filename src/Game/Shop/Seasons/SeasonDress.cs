@@ -48,7 +48,7 @@ public sealed class SeasonDress : Component
             corner.LocalPosition = GroundFloor.SeasonCorner;
             catalog.Shadow(corner, new(0.02f, LayerDepth.Shade, -0.02f), new(0.8f, 0.8f), round: true, 0.8f);
             corner.Add(new StreetSide { Indoors = true });
-            Let(view);
+            LetDrift(view);
         }
         BuildOutside();
         if (Season != TimeOfYear.Winter) return;
@@ -122,7 +122,7 @@ public sealed class SeasonDress : Component
     // What falls -------------------------------------------------------------------------------------------------------
 
     // Everything hangs twice in one still batch that sinks as a whole: when the lower half has gone, the upper one is where it began.
-    void Let(Camera? view)
+    void LetDrift(Camera? view)
     {
         var (count, size, paints, picture) = Season switch
         {

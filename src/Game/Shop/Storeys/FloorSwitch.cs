@@ -57,7 +57,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     void Build()
     {
         box = UIBuild.Anchor(SideStrip("Floors", Hud.Roam), new(1, 0), Hud.Docks.PlaceBeside, new(0, Pegs.RowHeight));
-        Hud.Home(box, box.Anchored);
+        Hud.SetHome(box, box.Anchored);
         var padding = new Vector4(SidePadding, RimPadding, SidePadding, RimPadding);
         box.Add(new StackLayout { Vertical = true, Padding = padding, Align = Align.Top, ControlWidth = true, ControlHeight = true });
         box.Add(new SizeFitter { Width = true });

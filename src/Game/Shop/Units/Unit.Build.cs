@@ -46,9 +46,9 @@ partial class Unit
         if (Bare) return;
         var (height, rim) = (definition.Height, -definition.Depth);
         if (definition.Storage == StorageKind.Frozen)
-            Nightlight.In(this, new(height + 0.03f, rim + 0.08f), new(height + 0.03f, -0.08f));
+            Nightlight.AddTo(this, new(height + 0.03f, rim + 0.08f), new(height + 0.03f, -0.08f));
         else if (definition.Storage == StorageKind.Cold || Vend.Alive)
-            Nightlight.In(this, new(0.1f, rim - 0.05f), new(height, rim - 0.05f));
+            Nightlight.AddTo(this, new(0.1f, rim - 0.05f), new(height, rim - 0.05f));
     }
 
     // Each place in the row has a colour of its own.

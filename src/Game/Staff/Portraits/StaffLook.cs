@@ -22,7 +22,7 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Spri
     }
 
     public bool Taken(UniformSet uniform) => figure.Alive && worn == uniform.Id;
-    public bool Fine(UniformSet uniform) => Taken(uniform) && fine;
+    public bool FinelyTaken(UniformSet uniform) => Taken(uniform) && fine;
 
     public Sprite? Figure(UniformSet uniform)
     {
@@ -40,7 +40,7 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Spri
     /// Ask again until it answers true: the finer clothes are sewn beside the game.</summary>
     public bool Refine(UniformSet uniform)
     {
-        if (Fine(uniform)) return true;
+        if (FinelyTaken(uniform)) return true;
         if (makeFigure(uniform, true) is not { } smooth) return false;
         Keep(uniform, smooth, isFine: true);
         return true;

@@ -31,7 +31,7 @@ sealed class StaffPicture : Component
             Show();
             picture?.FadeTo(1, AppearSeconds).Real().With(Node);
         }
-        else if (!Look.Fine(Uniform))
+        else if (!Look.FinelyTaken(Uniform))
         {
             if (SpareFrame.TakeTurn(this)) Look.Refine(Uniform);
         }
@@ -42,7 +42,7 @@ sealed class StaffPicture : Component
     void Show()
     {
         if (Look.Portrait(Uniform) is not { Alive: true } sprite) return;
-        fine = Look.Fine(Uniform);
+        fine = Look.FinelyTaken(Uniform);
         picture ??= Node.Add(new Image { Color = Color.White, KeepAspect = true, TakesTouches = false });
         picture.Sprite = sprite;
     }

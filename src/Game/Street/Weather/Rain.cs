@@ -21,11 +21,11 @@ public sealed class Rain(ShopDirector shop) : Feature(shop)
     bool Winter => Shop.Seasons.DressedFor == TimeOfYear.Winter;
 
     /// <summary>Begins with the weather of the day that waits: the title already shows it.</summary>
-    public override void Start() => Let(RainCalendar.Rainy(State.Day));
+    public override void Start() => LetFall(RainCalendar.Rainy(State.Day));
 
     public override void Morning()
     {
-        Let(RainCalendar.Rainy(State.Day));
+        LetFall(RainCalendar.Rainy(State.Day));
         if (!Falls) return;
         Shop.TodayNote.Tell(Icon(State.Day), Tr.Get(Winter
             ? "Kar var: gelen az olur ama sıcak şeyler kapışılır"
@@ -68,7 +68,7 @@ public sealed class Rain(ShopDirector shop) : Feature(shop)
     bool Wet(int day) => day == State.Day ? Falls : RainCalendar.Rainy(day);
 
     /// <summary>Lets it rain or snow, or ends that.</summary>
-    public void Let(bool falls)
+    public void LetFall(bool falls)
     {
         People.Wet.On = falls;
         Turn();
@@ -89,7 +89,7 @@ public sealed class Rain(ShopDirector shop) : Feature(shop)
         bool snow = Snows;
         bool rain = Falls && !snow;
         if (rain && !drops.Alive) drops = RainFx.Create(Shop.Node, View, Catalog, Sounds.Street.RainClip);
-        else if (rain) drops!.Again();
+        else if (rain) drops!.FallAgain();
         else if (drops.Alive) drops.Stop();
         if (snow && !flakes.Alive) flakes = Snowfall.Create(Shop.Node, Catalog);
         else if (flakes.Alive) flakes.Node.Active = snow;

@@ -49,7 +49,7 @@ public sealed class RainFx : Component
         rain.pavement = SpriteBatch.Create("Puddles", rain.Node, catalog.Disc, Puddles, 1);
         rain.Scatter(catalog.Disc.IfAlive?.Size.X ?? 1);
         if (clip.Alive) rain.sound = rain.Node.Add(new AudioSource { Clip = clip, Loop = true, Volume = 0 });
-        rain.Again();
+        rain.FallAgain();
         return rain;
     }
 
@@ -57,7 +57,7 @@ public sealed class RainFx : Component
     public bool Falling { get; private set; }
 
     /// <summary>Lets the rain fall again that was put away.</summary>
-    public void Again()
+    public void FallAgain()
     {
         Falling = true;
         putAway?.Kill();
