@@ -98,10 +98,14 @@ partial class ShopDirector
     {
         Guarded("sound mix", static shop => shop.Sounds.SetMix(shop.Mix()));
         if (Pointer.Down) return;                                         // no card opens under a finger, nor the receipt before it
-        if (!Thieves.Here)                                                // whoever chases the thief needs to see him
-            Guarded("cards", static shop => { if (shop.Features.OpenWaiting()) CardKit.Deaf(shop.Hud.OpenCard, CardKit.UnaskedSeconds); });
+        if (!Thieves.Here) Guarded("cards", static shop => shop.OpenWaitingCard());     // whoever chases the thief needs to see him
         if (Book.Due && Levels.Waiting == 0 && !Joy.Celebrating && !Reputation.Shines && !Hud.ModalOpen)
             Guarded("day report", static shop => shop.Book.ShowReport());
+    }
+
+    void OpenWaitingCard()
+    {
+        if (Features.OpenWaiting()) CardKit.Deaf(Hud.OpenCard, CardKit.UnaskedSeconds);
     }
 
     ShopSounds.Mix Mix()

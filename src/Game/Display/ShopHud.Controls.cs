@@ -59,8 +59,11 @@ partial class ShopHud
     {
         if (Layer is { } showing)
             foreach (var child in showing.Children)
-                if (child is RectNode { Active: true } piece && ScreenRect(piece) is var area && IsNarrow(area) && Meets(area))
-                    return piece;
+            {
+                if (child is not RectNode { Active: true } piece) continue;
+                var area = ScreenRect(piece);
+                if (IsNarrow(area) && Meets(area)) return piece;
+            }
         return CoachBubble.ShownBubble is { } coach && Meets(ScreenRect(coach)) ? coach : null;
 
         bool Meets(Area area) => area.X < part.Max.X && part.X < area.Max.X && area.Y < part.Max.Y && part.Y < area.Max.Y;

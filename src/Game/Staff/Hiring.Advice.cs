@@ -28,9 +28,12 @@ partial class Hiring
         if (State.Day < TillAdviceFrom || tillAdviceDay == State.Day) return null;
         if (!StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level) || !Staff.Employs(StaffRole.Cashier)) return null;
         var hire = Staff.HasRoomFor(StaffRole.Cashier);
-        if (!hire && (Progress.Level < StaffCard.TillShopLevel || Grid.Tills.Count >= ExtraTills || !Shop.Stock.CanSpare(UnitKind.TillPrice))) return null;
+        if (!hire && !MayBuyTill()) return null;
         tillAdviceDay = State.Day;
         if (hire) return (Tr.F("Kasada {0} kişi bekliyor: bir <b>Kasiyer</b> daha işe al", waiting), "Staff");
         return (Tr.F("Kasada {0} kişi bekliyor: bir <b>Ek kasa</b> koy", waiting), "Edit");
+
+        bool MayBuyTill() =>
+            Progress.Level >= StaffCard.TillShopLevel && Grid.Tills.Count < ExtraTills && Shop.Stock.CanSpare(UnitKind.TillPrice);
     }
 }

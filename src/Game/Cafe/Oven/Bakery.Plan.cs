@@ -80,7 +80,9 @@ partial class Bakery
         var sign = Shop.Stock.Stamp;
         if (Time.Now < lookUntil && sign == signThen) return;
         (lookUntil, signThen) = (Time.Now + LookAgainAfter, sign);
-        if (pastries.Count == 0) pastries.AddRange(Catalog.Products.Where(static product => product.Baked).Select(product => new PastryPlan(product)));
+        if (pastries.Count == 0)
+            foreach (var product in Catalog.Products)
+                if (product.Baked) pastries.Add(new(product));
 
         var demand = Shop.Stock.Demand;
         var yesterday = demand.Day == State.Day - 1;

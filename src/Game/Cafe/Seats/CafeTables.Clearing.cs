@@ -42,7 +42,10 @@ partial class CafeTables
         var (floor, everywhere) = (ShopFloors.At(from.Y), Count(SeatState.Free) < FewPlaces);
         CafeTable? nearest = null;
         foreach (var table in CafeTable.All)
-            if (table.Dirty && (everywhere || table.Unit.Floor == floor) && (nearest == null || Away(table) < Away(nearest))) nearest = table;
+        {
+            if (!table.Dirty || !everywhere && table.Unit.Floor != floor) continue;
+            if (nearest == null || Away(table) < Away(nearest)) nearest = table;
+        }
         return nearest;
 
         float Away(CafeTable table) => MathF.Abs(table.TopMiddle.X - from.X);

@@ -20,7 +20,8 @@ public sealed class ShopCloudProgress : ICloudProgressRule
         return new((int)Math.Min(int.MaxValue, day), fresh ? 0 : xp + level * LevelStep);
     }
 
-    public string Describe(CloudProgress progress) => Tr.F("{0}. gün · Ustalık {1}", progress.Level, Math.Max(1, progress.Score / LevelStep));
+    public string Describe(CloudProgress progress) =>
+        Tr.F("{0}. gün · Ustalık {1}", progress.Level, Math.Max(1, progress.Score / LevelStep));
 
     public string Detail(JObject? sections, DateTime? savedAt)
     {

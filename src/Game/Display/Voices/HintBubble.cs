@@ -250,7 +250,8 @@ public sealed class HintBubble(ShopDirector shop) : HudPart(shop)
     bool OverHand(Area box)
     {
         if (Hud.HandShows is not var (from, to) || from == to) return false;
-        if (!Hud.Root.FromScreen(Vector2.Min(from, to), out var low) || !Hud.Root.FromScreen(Vector2.Max(from, to), out var high)) return false;
+        if (!Hud.Root.FromScreen(Vector2.Min(from, to), out var low)) return false;
+        if (!Hud.Root.FromScreen(Vector2.Max(from, to), out var high)) return false;
         low -= Hud.Root.Area.Min + new Vector2(HandRoom, HandMotion.Size);
         high += new Vector2(HandRoom, 0) - Hud.Root.Area.Min;
         return box.X < high.X && box.Max.X > low.X && box.Y < high.Y && box.Max.Y > low.Y;
@@ -264,7 +265,8 @@ public sealed class HintBubble(ShopDirector shop) : HudPart(shop)
         {
             if (child is not RectNode { Active: true } piece) continue;
             var there = ScreenRect(piece);
-            if (there.Contains(middle) && there.Width <= Screen.Width / 2 && Hud.Root.FromScreen(there.Min, out var low)) return at.Y - low.Y;
+            if (!there.Contains(middle) || there.Width > Screen.Width / 2) continue;
+            if (Hud.Root.FromScreen(there.Min, out var low)) return at.Y - low.Y;
         }
         return above;
     }

@@ -90,7 +90,9 @@ public sealed partial class Routines(ShopDirector shop) : Feature(shop)
         evening = Shop.Day.AfterHours;
         nextOffer = Time.Real + OfferEvery;
         Choose();
-        (strip ??= new(this)).Show(evening, Shop.Roaming && !Shop.TodayNote.Reading && !Shop.Joy.Celebrating ? offers : (IReadOnlyList<int>)[]);
+        strip ??= new(this);
+        var mayOffer = Shop.Roaming && !Shop.TodayNote.Reading && !Shop.Joy.Celebrating;
+        strip.Show(evening, mayOffer ? offers : (IReadOnlyList<int>)[]);
     }
 
     void TintLight()

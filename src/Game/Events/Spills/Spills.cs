@@ -135,7 +135,8 @@ public sealed partial class Spills(ShopDirector shop) : Feature(shop)
     // Whoever has chosen another height since keeps it. Nothing moves under a finger that still rubs.
     void StepBack()
     {
-        if (Pointer.Down || cameClose is not var (spill, height, before) || spill is { Alive: true, IsWiped: false } || !Camera.CanRise) return;
+        if (cameClose is not var (spill, height, before) || spill is { Alive: true, IsWiped: false }) return;
+        if (Pointer.Down || !Camera.CanRise) return;
         if (Camera.Rise == height) Camera.Zoom(before - height, eased: true);
         cameClose = null;
     }

@@ -57,7 +57,8 @@ public sealed class HomeItem
     /// <summary>Whether small things may stand on a cell of its top, counted from the front left as the piece faces the viewer.</summary>
     public bool Carries(int x, int z)
     {
+        if (!HasTop || x < 0 || z < 0 || x >= Columns || z >= Rows) return false;
         int cell = x + z * Columns;
-        return HasTop && x >= 0 && z >= 0 && x < Columns && z < Rows && (cell >= TopCells.Length || TopCells[cell] != '0');
+        return cell >= TopCells.Length || TopCells[cell] != '0';
     }
 }

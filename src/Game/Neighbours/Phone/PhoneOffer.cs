@@ -39,6 +39,9 @@ public static class PhoneOffer
     }
 
     /// <summary>The tip for an order, in cents; half of it for one that was sent short.</summary>
-    public static int Tip(int goods, int percent, bool partial) =>
-        Tips.SmallStep * (int)MathF.Round((long)goods * (partial ? percent / 2 : percent) / (100f * Tips.SmallStep), MidpointRounding.ToEven);
+    public static int Tip(int goods, int percent, bool partial)
+    {
+        var share = partial ? percent / 2 : percent;
+        return Tips.SmallStep * (int)MathF.Round((long)goods * share / (100f * Tips.SmallStep), MidpointRounding.ToEven);
+    }
 }

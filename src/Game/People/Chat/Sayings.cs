@@ -53,7 +53,9 @@ public sealed class Sayings(ShopDirector shop) : Feature(shop)
         if (shopper.Archetype is { } kind) return Dice.Free.Value() < strangers ? OwnLife(shopper, kind.Kind) : null;
         if (shopper.Regular is not { } who) return null;
         if (Sequel(who) is { } sequel) return sequel;
-        var line = Dice.Free.Value() < OfTodayChance ? Today(shopper, who) ?? InShop(who) : InShop(who) ?? Today(shopper, who);
+        var line = Dice.Free.Value() < OfTodayChance
+            ? Today(shopper, who) ?? InShop(who)
+            : InShop(who) ?? Today(shopper, who);
         return line ?? Shared(ChatLines.Shop);
     }
 

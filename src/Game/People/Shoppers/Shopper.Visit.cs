@@ -261,7 +261,11 @@ partial class Shopper
         Play(WaveState);
         yield return Wait.Seconds(0.4f);
         People.Shop?.Cat?.OnPetted(2);
-        if (talks && Dice.Free.Value() < 0.5f) People.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Pisi pisi!" : "Şu bıyıklara bak!"), 1.6f);
+        if (talks && Dice.Free.Value() < 0.5f)
+        {
+            var says = Dice.Free.Value() < 0.5f ? "Pisi pisi!" : "Şu bıyıklara bak!";
+            People.Say(this, Tr.Get(says), 1.6f);
+        }
         yield return Wait.Seconds(1.6f);
     }
 

@@ -107,7 +107,10 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     static void List(RectNode leaf, (Sprite? Picture, string Text)[] lines)
     {
         var (_, content) = LazyScrollArea(leaf, ListTop, bottom: 32);
-        content.Add(new StackLayout { Vertical = true, Spacing = new(14), Padding = new(0, 8, 12, 8), ControlWidth = true, ControlHeight = true });
+        content.Add(new StackLayout
+        {
+            Vertical = true, Spacing = new(14), Padding = new(0, 8, 12, 8), ControlWidth = true, ControlHeight = true,
+        });
         content.Add(new SizeFitter { Height = true });
         foreach (var (picture, text) in lines) AddText(content, picture, 52, text, 29);
     }

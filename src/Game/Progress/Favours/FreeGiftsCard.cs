@@ -37,7 +37,9 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         Hud.AddCross(face);
 
         var gifts = Gifts(face);
-        var first = gifts.Find(gift => gift is { Take: not null, Ready: true }) ?? gifts.Find(gift => gift.Take != null) ?? gifts[0];
+        var first = gifts.Find(gift => gift is { Take: not null, Ready: true })
+            ?? gifts.Find(gift => gift.Take != null)
+            ?? gifts[0];
         gifts.Remove(first);
         Hero(face, first);
         var others = Lay(Column(face), SideLeft, SideTop, SideWidth, CardHeight - SideTop - 58);

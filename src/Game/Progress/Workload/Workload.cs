@@ -39,7 +39,7 @@ public sealed class Workload(ShopDirector shop) : Feature(shop)
     public override void Step()
     {
         if (Shop.Joy.Celebrating || Hud.ModalOpen) lastScene = Time.Real;
-        var calm = Shop.Quiet && !Camera.Busy && !Spoken && !AtWork && !(Shop.Day.ShoppersIn && (SomebodyPays || Shop.Features.WantHands));
+        var calm = Shop.Quiet && !Camera.Busy && !Spoken && !AtWork && !Wanted;
         if (!calm) calmSince = -1;
         else if (calmSince < 0) calmSince = Time.Real;
         hand = Pointer.At;
@@ -50,6 +50,8 @@ public sealed class Workload(ShopDirector shop) : Feature(shop)
 
     // The cat shows a new place in the morning: a card would end her words.
     bool Spoken => Shop.Day.Prepping && Hud.Coaching;
+
+    bool Wanted => Shop.Day.ShoppersIn && (SomebodyPays || Shop.Features.WantHands);
 
     // At a till, or on the way there; at staffed tills nobody waits for the player.
     bool SomebodyPays => (Shop.MainTill.AutoServe ? Shop.Tills.WaitingAlone : Shop.Tills.WaitingForPlayer(arrived: false)) > 0;

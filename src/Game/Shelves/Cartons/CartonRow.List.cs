@@ -105,7 +105,9 @@ partial class CartonRow
         if (category != null) text += $"\n<size=75%>{Tr.Get("Tabelayı değiştirince öbür ürünler de çıkar")}</size>";
         if (strange != null && shop.Alive)
             text += $"\n<size=75%>{Tr.F("Son gelen koli {0}, yeri: {1}", strange, shop.ShelfView.HomeOf(strange))}</size>";
-        var help = coming > 0 ? Tr.F("{0} koli yolda", coming) : orderable ? Tr.Get("Sepet düğmesine bas, toptancıdan ısmarla") : null;
+        string? help = null;
+        if (coming > 0) help = Tr.F("{0} koli yolda", coming);
+        else if (orderable) help = Tr.Get("Sepet düğmesine bas, toptancıdan ısmarla");
         if (help != null) text += $"\n<size=75%><color=#3FA874>{help}</color></size>";
         Write(text, 1 + (category != null || strange != null ? 1 : 0) + (help != null ? 1 : 0));
 

@@ -50,7 +50,8 @@ public static class Vending
         _ => VendForm.Bag,
     };
 
-    public static bool Fits(VendLane? lane, ProductDefinition? product) => lane != null && product is { Vended: true } && lane.Takes(FormOf(product));
+    public static bool Fits(VendLane? lane, ProductDefinition? product) =>
+        lane != null && product is { Vended: true } && lane.Takes(FormOf(product));
 
     /// <summary>Whether a unit can hold a product; one that is no machine holds everything of its kind.</summary>
     public static bool CanHold(UnitKind? unit, ProductDefinition? product)

@@ -151,13 +151,13 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         Rolls = false;
         phone.Shop.Sounds.Street.ScooterBeep();
         OnRoad = false;
-        for (float waited = 0; waited < LongestOnDeck && Crowd.Apart(GetsOffAt, beside) > FromOthers + WayThrough.Slack; waited += Time.Delta)
-            yield return null;
+        for (float waited = 0; waited < LongestOnDeck && SomebodyBeside; waited += Time.Delta) yield return null;
         yield return Hop(GetsOffAt, onto: false);
     }
 
     // Beside his scooter and whoever looks into the window there.
     Vector3 GetsOffAt => FreeSpot(beside, FromOthers);
+    bool SomebodyBeside => Crowd.Apart(GetsOffAt, beside) > FromOthers + WayThrough.Slack;
 
     static bool Ridden => World.First<StreetLife>() is { Road.KerbRidden: true };
 
