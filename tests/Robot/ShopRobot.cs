@@ -138,7 +138,7 @@ public sealed partial class ShopRobot
 
     static string AtTill(Checkout till) => $"{till.Payment.Step} of {till.Sale.Total} with {till.Line.Count} in line, {(till.Serving is { Alive: true } shopper ? $"{shopper.Node.Name} served at {shopper.Node.Position}" : "nobody served")}, tray {till.Cash.Tray} of {till.Cash.Due}";
 
-    static string AtShelf(ShopDirector shop) => $"holds {shop.State.HeldCarton?.product ?? "nothing"}{(shop is { Mode: ShopMode.Shelf, ShelfView.Shelf: { } shelf } ? $", wanted at {shelf.WantedAt} of {shelf.Unit?.Node.Name}" : "")}";
+    static string AtShelf(ShopDirector shop) => $"holds {shop.State.HeldCarton?.product ?? "nothing"}{(shop is { Mode: ShopMode.Shelf, ShelfView.Fingers: { } shelf } ? $", wanted at {shelf.WantedAt} of {shelf.Unit?.Node.Name}" : "")}";
 
     public void LeaveAdvert() => Tap("Continue");
 
@@ -178,7 +178,7 @@ public sealed partial class ShopRobot
         else if (shop.Mode == ShopMode.Till && shop.Lamps.Gloom > 0.1f && Tap("LightUp")) return;
         else if (shop.Mode == ShopMode.Till && shop.Phone.Ringing && !shop.Till.Serving.Alive && !Busy(shop)) Tap("Back");
         else if (shop.Mode == ShopMode.Till) Serve(shop.Till);
-        else if (shop.Mode == ShopMode.Shelf) Stock(shop.ShelfView.Shelf!);
+        else if (shop.Mode == ShopMode.Shelf) Stock(shop.ShelfView.Fingers!);
         else if (shop.Mode == ShopMode.Build) Furnish(shop);
         else if (shop.Mode == ShopMode.Home) Dwell(shop);
         else if (shop.Mode == ShopMode.Window) Gaze(shop);

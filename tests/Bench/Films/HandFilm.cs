@@ -67,10 +67,10 @@ static class HandFilm
             shop.State.Add(goods, 60);
             shop.ShelfView.EnterShelf(unit);
             hands.Wait(1.6);
-            shop.ShelfView.Shelf!.Select(goods);
+            shop.ShelfView.Fingers!.Select(goods);
             hands.Wait(1.6);
-            for (var step = 0; step < 16 && shop.ShelfView.Shelf.PlaceHere() is { } place
-                && shop.ShelfView.Shelf.ScreenOf(place) is { } at; step++)
+            for (var step = 0; step < 16 && shop.ShelfView.Fingers.PlaceHere() is { } place
+                && shop.ShelfView.Fingers.ScreenOf(place) is { } at; step++)
             {
                 Post(DeviceEventKind.Press, at);
                 for (var i = 0; i < 9 && !place.IsFull; i++) hands.Wait(0.1);

@@ -27,11 +27,11 @@ static class ShelfFilm
             shop.State.Add(goods, 3 * Math.Max(1, goods.BoxSize));
             shop.ShelfView.EnterShelf(unit);
             hands.Wait(1.5);
-            shop.ShelfView.Shelf!.Select(goods);
+            shop.ShelfView.Fingers!.Select(goods);
             hands.Wait(1.5);
             host.Take(folder, kind + "-1-carton");
-            for (var step = 0; step < 40 && shop.ShelfView.Shelf.PlaceHere() is { } place
-                && shop.ShelfView.Shelf.ScreenOf(place) is { } at; step++)
+            for (var step = 0; step < 40 && shop.ShelfView.Fingers.PlaceHere() is { } place
+                && shop.ShelfView.Fingers.ScreenOf(place) is { } at; step++)
             {
                 hands.Hold(at, HoldSeconds);
                 if (step == 1) host.Take(folder, kind + "-2-filling");

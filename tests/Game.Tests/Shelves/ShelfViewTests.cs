@@ -28,7 +28,7 @@ public class ShelfViewTests
         }
 
         public ShopDirector Shop => Live.Director;
-        public ShelfFingers Mode => Shop.ShelfView.Shelf!;
+        public ShelfFingers Mode => Shop.ShelfView.Fingers!;
         public Section Section(int index, int unit = 0) => Shop.Grid.Shelves[unit].Sections[index];
 
         /// <summary>Everything that can be sold, wherever it is.</summary>
@@ -354,10 +354,10 @@ public class ShelfViewTests
         shop.Wait(1.5f);
         var pasta = Good("pasta");
         float?[] places = [Place("rice"), Place("salt")];
-        view.Shelf!.Select(pasta);
+        view.Fingers!.Select(pasta);
         shop.Wait(1);
         Assert.Equal([null, .. places], [Place("pasta"), Place("rice"), Place("salt")]);
-        view.Shelf.Select(Good("rice"));
+        view.Fingers.Select(Good("rice"));
         shop.Wait(1);
         Assert.NotNull(Place("pasta"));
         Assert.Equal(places[1], Place("salt"));
@@ -380,7 +380,7 @@ public class ShelfViewTests
         var (view, freezer) = (shop.Director.ShelfView, shop.Director.Grid.Shelves[0]);
         view.EnterShelf(freezer);
         shop.Wait(1);
-        view.Shelf!.Select(freezer.Sections[0].Product);
+        view.Fingers!.Select(freezer.Sections[0].Product);
         shop.Wait(1.5f);
         var tagEnd = shop.Director.View.ToScreen(freezer.Sections[0].PriceAt - tag * Vector3.UnitX).X;
         Assert.InRange(tagEnd, handsEnd * Screen.Width, 0.3f * Screen.Width);
@@ -432,9 +432,9 @@ public class ShelfViewTests
         var (view, units) = (shop.Director.ShelfView, shop.Director.Grid.Shelves);
         view.EnterShelf(units[0]);
         shop.Wait(1.5f);
-        view.Shelf!.Select(shop.Director.Catalog.Product("pasta"));
+        view.Fingers!.Select(shop.Director.Catalog.Product("pasta"));
         shop.Wait(1);
-        var wanted = view.Shelf.WantedSection();
+        var wanted = view.Fingers.WantedSection();
         Assert.Equal(units[unit], wanted?.Unit);
         if (section >= 0) Assert.Equal(units[unit].Sections[section], wanted);
     }
@@ -451,9 +451,9 @@ public class ShelfViewTests
         var view = shop.Director.ShelfView;
         view.EnterShelf(shop.Director.Grid.Shelves[0]);
         shop.Wait(1.5f);
-        view.Shelf!.Select(shop.Director.Catalog.Product("pasta"));
+        view.Fingers!.Select(shop.Director.Catalog.Product("pasta"));
         shop.Wait(1);
-        Assert.NotNull(view.Shelf.WantedSection());
+        Assert.NotNull(view.Fingers.WantedSection());
     }
 
     // Of the first six goods the rice is still to come.
@@ -471,9 +471,9 @@ public class ShelfViewTests
         var view = shop.Director.ShelfView;
         view.EnterShelf(shop.Director.Grid.Shelves[1]);
         shop.Wait(1.5f);
-        view.Shelf!.Select(shop.Director.Catalog.Product("pasta"));
+        view.Fingers!.Select(shop.Director.Catalog.Product("pasta"));
         shop.Wait(1);
-        Assert.Equal(shown, view.Shelf.WantedSection() != null);
+        Assert.Equal(shown, view.Fingers.WantedSection() != null);
     }
 
     [Fact]
@@ -516,7 +516,7 @@ public class ShelfViewTests
         director.ShelfView.EnterShelf(stand);
         shop.Wait(2);
         var lit = Assert.Single(stand.Sections, static section => section.Node == World.Find("Wanted")?.Parent);
-        Assert.Equal(lit, director.ShelfView.Shelf!.PlaceHere());
+        Assert.Equal(lit, director.ShelfView.Fingers!.PlaceHere());
         var (light, place) = (director.View.ToScreen(World.Find("Wanted")!.Position), director.View.ToScreen(lit.Middle));
         Assert.InRange(MathF.Abs(light.X - place.X) + MathF.Abs(light.Y - place.Y), 0, 0.1f * Screen.Height);
     }
@@ -535,9 +535,9 @@ public class ShelfViewTests
         shop.Wait(1.5f);
         var rice = shop.Director.Catalog.Product("rice")!;
         Assert.NotNull(view.Row!.ScreenOf(shop.Director.Catalog.Product("pasta")!));
-        Assert.Equal(view.Row.ScreenOf(rice), view.Shelf!.FirstCartonAt);
+        Assert.Equal(view.Row.ScreenOf(rice), view.Fingers!.FirstCartonAt);
         view.Unit!.Sections[1].Restore(rice, 99);
-        Assert.Null(view.Shelf.FirstCartonAt);
+        Assert.Null(view.Fingers.FirstCartonAt);
     }
 
     [Fact]

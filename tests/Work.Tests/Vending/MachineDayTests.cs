@@ -83,9 +83,9 @@ public class MachineDayTests
         {
             var good = shop.Catalog.Product(id)!;
             shop.State.Add(good, good.BoxSize);
-            shop.ShelfView.Shelf!.Select(good);
+            shop.ShelfView.Fingers!.Select(good);
             live.Wait(2);
-            Assert.Equal(row, shop.ShelfView.Shelf.WantedSection()!.Row);
+            Assert.Equal(row, shop.ShelfView.Fingers.WantedSection()!.Row);
         }
     }
 

@@ -82,7 +82,7 @@ public sealed class Guide(ShopDirector shop) : Feature(shop), IGuideStage
     ProductDefinition? IGuideStage.Selected => State.HeldProduct;
     bool IGuideStage.FreeSection => Shop.ShelfView.Unit.Alive && Shop.ShelfView.Unit.Sections.Any(section => section.Product == null);
     bool IGuideStage.SideSections => Shop.ShelfView.Unit.Alive && Shop.ShelfView.Unit.Kind.Width > 1;
-    Vector2? IGuideStage.FirstCarton => Shop.ShelfView.Shelf?.FirstCartonAt ?? Shop.ShelfView.Row.IfAlive?.ScreenOfFirst();
+    Vector2? IGuideStage.FirstCarton => Shop.ShelfView.Fingers?.FirstCartonAt ?? Shop.ShelfView.Row.IfAlive?.ScreenOfFirst();
 
     int IGuideStage.FittingBoxes
     {
@@ -99,7 +99,7 @@ public sealed class Guide(ShopDirector shop) : Feature(shop), IGuideStage
     Vector3? IGuideStage.SectionFor(ProductDefinition product)
     {
         if (!Shop.ShelfView.Unit.Alive) return null;
-        if (Shop.ShelfView.Shelf?.Selected == product && Shop.ShelfView.Shelf.WantedSection() is { } seen) return seen.Middle;
+        if (Shop.ShelfView.Fingers?.Selected == product && Shop.ShelfView.Fingers.WantedSection() is { } seen) return seen.Middle;
         Section? free = null;
         foreach (var section in Shop.ShelfView.Unit.Sections)
         {

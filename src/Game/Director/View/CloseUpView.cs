@@ -35,7 +35,7 @@ public sealed class CloseUpView(ShopDirector shop) : Feature(shop)
     {
         if (Shop.Mode == ShopMode.Routine) return Shop.Handwork.LooksAt;
         if (Shop.Decorating.FromStreet is { } piece) return piece;
-        if (Shop.Mode != ShopMode.Shelf || Shop.ShelfView.Shelf?.Unit is not { Alive: true } unit || !View.Alive) return null;
+        if (Shop.Mode != ShopMode.Shelf || Shop.ShelfView.Unit is not { Alive: true } unit || !View.Alive) return null;
         return unit.Hit is { Running: true } box ? box.Closest(View.Node.Position) : unit.Node.Position;
     }
 

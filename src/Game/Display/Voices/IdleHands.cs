@@ -18,7 +18,7 @@ public sealed class IdleHands(ShopDirector shop) : HudPart(shop)
 
     public void TickShelfHand()
     {
-        if (Shop.Mode != ShopMode.Shelf || Shop.ShelfView.Shelf is not { } stocking)
+        if (Shop.Mode != ShopMode.Shelf || Shop.ShelfView.Fingers is not { } stocking)
         {
             shelfHand?.Hide();
             return;

@@ -168,7 +168,7 @@ sealed class DogPlace(ShopDirector shop, Shopper owner)
     // Steps back when the player looks closely at the shelf behind it.
     Vector3 OutOfCloseUp(Vector3 place, int floor)
     {
-        if (shop.Mode != ShopMode.Shelf || shop.ShelfView.Shelf?.Unit is not { Alive: true } unit || unit.Floor != floor) return place;
+        if (shop.Mode != ShopMode.Shelf || shop.ShelfView.Unit is not { Alive: true } unit || unit.Floor != floor) return place;
         unit.FocusPose(out var eye, out var turn);
         var ahead = Crowd.Flat(Vector3.Transform(Vector3.UnitZ, turn));
         if (ahead.LengthSquared() < 1e-4f) return place;

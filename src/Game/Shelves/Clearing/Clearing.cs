@@ -82,13 +82,13 @@ public sealed partial class Clearing(ShopDirector shop) : Feature(shop)
         foreach (var (product, count) in counted)
         {
             State.Add(product, count);
-            Shop.ShelfView.Shelf?.Filling.CountReturned(product, count);
+            Shop.ShelfView.Fingers?.Filling.CountReturned(product, count);
         }
         Grid.Commit();
         State.MarkDirty();
 
-        var close = Shop.Mode == ShopMode.Shelf && Shop.ShelfView.Shelf?.Unit == unit && Shop.ShelfView.Row.Alive;
-        if (close && Shop.ShelfView.Shelf!.TakingBack) Shop.ShelfView.Shelf.ToggleTakeBack();
+        var close = Shop.Mode == ShopMode.Shelf && Shop.ShelfView.Unit == unit && Shop.ShelfView.Row.Alive;
+        if (close && Shop.ShelfView.Fingers!.TakingBack) Shop.ShelfView.Fingers.ToggleTakeBack();
         Shop.ShelfView.RedrawTray();
         if (landing.Count > 0) Shop.Run(CatchLandings(unit, landing));
         if (close) ShowToRow(moved);

@@ -13,7 +13,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         var holder = ShelfLayer.Put(UIBuild.Rect("ShelfClear", shelf), ShelfLayer.Clear);
         var button = UIBuild.Button("ShelfClearButton", holder, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 30, () =>
         {
-            if (Shop.Mode == ShopMode.Shelf && !Hud.ModalOpen) clearing.OpenCard(Shop.ShelfView.Shelf?.Unit, fromCard: false);
+            if (Shop.Mode == ShopMode.Shelf && !Hud.ModalOpen) clearing.OpenCard(Shop.ShelfView.Unit, fromCard: false);
         });
         UIBuild.Stretch(button.Rect);
         FitLabel(button, 20, 28);
@@ -23,7 +23,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
     }
 
     public bool Wanted => clearing.Offered && Shop.Mode == ShopMode.Shelf
-        && Shop.ShelfView.Shelf is { TakingBack: true, Unit: { Alive: true, HoldsGoods: true } };
+        && Shop.ShelfView.Fingers is { TakingBack: true, Unit: { Alive: true, HoldsGoods: true } };
 
     public void Show(Unit? unit, bool fromCard)
     {

@@ -138,5 +138,5 @@ partial class SignCard
     }
 
     bool InSight(Unit unit) =>
-        Shop.Mode == ShopMode.Shelf && Shop.ShelfView.Shelf?.Unit == unit && !Hud.ModalOpen && unit.Sign.Visible;
+        Shop.Mode == ShopMode.Shelf && Shop.ShelfView.Unit == unit && !Hud.ModalOpen && unit.Sign.Visible;
 }

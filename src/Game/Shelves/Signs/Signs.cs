@@ -69,7 +69,7 @@ public sealed partial class Signs(ShopDirector shop) : Feature(shop)
         Juice.Squash(section.Node, 0.06f, 0.25f);
         if (State.Once(LabelSeen))
             Hud.Toast(Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Etiket kondu! Reyoncu buraya hep bunu dizer" : "Etiket kondu! Bu bölme artık bu ürünün"));
-        if (State.BoxesOf(product) > 0 && product != Shop.ShelfView.Shelf?.Selected) Shop.ShelfView.Shelf?.Select(product);
+        if (State.BoxesOf(product) > 0 && product != Shop.ShelfView.Fingers?.Selected) Shop.ShelfView.Fingers?.Select(product);
     }
 
     /// <summary>Takes the label off a compartment that the player emptied by hand; nobody fills it again at once.</summary>
@@ -161,7 +161,7 @@ public sealed partial class Signs(ShopDirector shop) : Feature(shop)
         if (unit.IsTill || !unit.Sign.Visible || !MayHint()) return;
         Tween.After(HintAfter, () =>
         {
-            if (Shop.Mode != ShopMode.Shelf || Shop.ShelfView.Shelf is not { } close || close.Unit != unit) return;
+            if (Shop.Mode != ShopMode.Shelf || Shop.ShelfView.Fingers is not { } close || close.Unit != unit) return;
             if (Hud.ModalOpen || !MayHint() || !close.ShowSign()) return;
             State.Once(NameSeen);
             unit.Sign.Pop();

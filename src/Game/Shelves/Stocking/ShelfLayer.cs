@@ -30,7 +30,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
         BuildMist();
         rowUp = RowButton("RowUp", 1, 96);
         rowDown = RowButton("RowDown", -1, -50);
-        takeBack = UIBuild.Button("TakeBack", face, Tr.Get("Koliye koy"), Palette.Sky, 38, () => stocking.Shelf?.ToggleTakeBack());
+        takeBack = UIBuild.Button("TakeBack", face, Tr.Get("Koliye koy"), Palette.Sky, 38, () => stocking.Fingers?.ToggleTakeBack());
         InRow(takeBack, 38);
         takeBack.Node.Active = false;
         return face;
@@ -50,7 +50,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
 
     Button RowButton(string name, int rows, float y)
     {
-        var button = UIBuild.Button(name, face, "", Palette.Mint, 30, () => stocking.Shelf?.Step(rows));
+        var button = UIBuild.Button(name, face, "", Palette.Mint, 30, () => stocking.Fingers?.Step(rows));
         UIBuild.Anchor(button.Rect, new(1, 0.5f), new(-40, y), new(124));
         var arrow = Icon(UIBuild.Face(button), "arrow", Middle, default, 86);
         if (rows < 0) arrow.Node.LocalRotation = Maths.Euler(0, 0, 180);

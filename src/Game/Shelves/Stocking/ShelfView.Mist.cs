@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class ShelfView
 {
     // The greens in the close-up.
-    Unit? Greens => Shop.Mode == ShopMode.Shelf && Shelf?.Unit is { Alive: true, Mister: not null } unit ? unit : null;
+    Unit? Greens => Shop.Mode == ShopMode.Shelf && Unit is { Alive: true, Mister: not null } unit ? unit : null;
 
     public override void Step()
     {

@@ -7,10 +7,10 @@ partial class ShelfView
 
     public void EnterShelf(Unit? unit)
     {
-        if (!unit.Alive || Shelf == null) return;
+        if (!unit.Alive || Fingers == null) return;
         if (unit.Floor != Shop.ViewFloor) Camera.GoToFloor(unit.Floor, instant: true);
         if (Shop.Mode != ShopMode.Shelf) Shop.Modes.Set(ShopMode.Shelf);
-        Shelf.Enter(unit);
+        Fingers.Enter(unit);
         Sight.Clear(unit);
         Layer.SetMine(unit.Mine);
         RedrawTray();
@@ -20,22 +20,22 @@ partial class ShelfView
     /// <summary>Ends the close-up: what sank rises, and a carton in hand goes back.</summary>
     public override void Leave(ShopMode next)
     {
-        if (Shelf == null) return;
+        if (Fingers == null) return;
         cartonLeft = State.HeldCarton != null;
-        Shelf.Exit();
+        Fingers.Exit();
         Sight.Clear(null, instant: next == ShopMode.Build);
     }
 
     public void FrameShelf(Vector3 position, Quaternion rotation)
     {
         Camera.Focus(position, rotation, ShelfFingers.Fov);
-        if (Shelf is { } stocking) Layer.SetRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
+        if (Fingers is { } stocking) Layer.SetRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
     }
 
     /// <summary>Goes to the next unit of the same row; 1 is right.</summary>
     public void JumpShelf(int direction)
     {
-        if (Shop.Mode != ShopMode.Shelf || Shelf?.Unit is not { Alive: true } here) return;
+        if (Shop.Mode != ShopMode.Shelf || Unit is not { Alive: true } here) return;
         Unit? next = null;
         var least = float.MaxValue;
         foreach (var unit in Grid.Shelves)
@@ -50,7 +50,7 @@ partial class ShelfView
     /// <summary>Keeps the unit for the player alone, or leaves it to the stocker.</summary>
     public void ToggleMine()
     {
-        if (Shelf?.Unit is not { Alive: true } unit) return;
+        if (Unit is not { Alive: true } unit) return;
         unit.Mine = !unit.Mine;
         Grid.Commit();
         Layer.SetMine(unit.Mine);
@@ -67,7 +67,7 @@ partial class ShelfView
     public void TillFromShelf()
     {
         if (!Shop.Day.Underway) return;
-        Shop.TillView.ShelfToReturnTo = Shelf?.Unit.IfAlive;
+        Shop.TillView.ShelfToReturnTo = Unit.IfAlive;
         Shop.TillView.Enter(Shop.Tills.ForPlayer(), fromShelf: true);
     }
 

@@ -37,9 +37,9 @@ partial class ShelfView
     // The compartment that waits for the goods in hand, from the free view or from the shelf.
     Section? Waiting()
     {
-        if (Shop.Roaming) return State.HeldProduct is { } product ? Shelf!.WantedInRoom(product) : null;
-        var stocking = Shop.Mode == ShopMode.Shelf && Shelf is { TakingBack: false, Unit.Alive: true };
-        return stocking ? Shelf!.WantedSection() : null;
+        if (Shop.Roaming) return State.HeldProduct is { } product ? Fingers!.WantedInRoom(product) : null;
+        var stocking = Shop.Mode == ShopMode.Shelf && Fingers is { TakingBack: false, Unit.Alive: true };
+        return stocking ? Fingers!.WantedSection() : null;
     }
 
     void Light(Section? wanted)

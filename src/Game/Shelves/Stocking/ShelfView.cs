@@ -8,13 +8,13 @@ public sealed partial class ShelfView(ShopDirector shop) : PlayMode(shop)
 
     public ShelfLayer Layer => field ??= new(this);
     public override ShopMode Mode => ShopMode.Shelf;
-    public override IShopTouch? TouchHandler => Shelf;
+    public override IShopTouch? TouchHandler => Fingers;
     public override bool ToastsHigh => Row is not { Alive: true, FootFree: true };
     public override float ReturnX => Unit.IfAlive?.CenterX ?? Camera.X;
 
-    public ShelfFingers? Shelf { get; private set; }
+    public ShelfFingers? Fingers { get; private set; }
     /// <summary>The unit in the close-up.</summary>
-    public Unit? Unit => Shelf?.Unit;
+    public Unit? Unit => Fingers?.Unit;
 
     public HeldBox? Hands { get; private set; }
     public CartonRow? Row { get; private set; }
@@ -27,20 +27,20 @@ public sealed partial class ShelfView(ShopDirector shop) : PlayMode(shop)
 
     public override void Start()
     {
-        Shelf = new(Shop);
+        Fingers = new(Shop);
         Hands = HeldBox.Create(View, Catalog, Sounds);
         Hands.DockRoam();
         Row = Hands.Row = CartonRow.Create(View, Catalog, State);
         if (State.HeldCarton is { } held) Hands.Hold(State.HeldProduct, held.units);
         Camera.Nudged += JumpShelf;
-        Shelf.Changed += RedrawTray;
+        Fingers.Changed += RedrawTray;
         State.StockChanged += (_, _) => RedrawTray();
         Shop.Orders.Changed += RedrawTray;
         Grid.SectionChanged += _ => RedrawTray();
         DressForMode();
     }
 
-    public override void Morning() => Shelf?.Filling.NewDay();
+    public override void Morning() => Fingers?.Filling.NewDay();
 
     /// <summary>Shows what hangs before the eye in some modes only.</summary>
     public void DressForMode()
@@ -68,9 +68,9 @@ public sealed partial class ShelfView(ShopDirector shop) : PlayMode(shop)
     {
         if (!trayDirty || Shop.Mode != ShopMode.Shelf) return;
         trayDirty = false;
-        var unit = Shelf?.Unit;
+        var unit = Unit;
         if (Row.Alive) Row.Refresh(unit);
-        Layer.SetTakeBack(Shelf!.TakingBack, Shelf.TakingBack || unit.Alive && unit.HoldsGoods);
+        Layer.SetTakeBack(Fingers!.TakingBack, Fingers.TakingBack || unit.Alive && unit.HoldsGoods);
     }
 
     /// <summary>Closes the carton in hand and sends it back to where it came from.</summary>

@@ -16,7 +16,7 @@ partial class Crew
     {
         if (People.View is not { Alive: true } view) return;
         var cashier = director.Mode == ShopMode.Till ? WorkerOf(director.Tills.Posts.Cashier(director.Till)) : null;
-        var focus = director.Mode == ShopMode.Shelf ? director.ShelfView.Shelf?.Unit : null;
+        var focus = director.Mode == ShopMode.Shelf ? director.ShelfView.Unit : null;
         foreach (var worker in workers)
         {
             if (!worker.Alive) continue;

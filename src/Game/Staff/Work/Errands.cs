@@ -225,7 +225,7 @@ public sealed partial class Errands(Crew room)
     // Who has the first word ---------------------------------------------------------------------------------------------
 
     /// <summary>Whether the player fills this unit right now.</summary>
-    public bool PlayerAt(Unit unit) => Shop.Mode == ShopMode.Shelf && Shop.ShelfView.Shelf?.Unit == unit;
+    public bool PlayerAt(Unit unit) => Shop.Mode == ShopMode.Shelf && Shop.ShelfView.Unit == unit;
 
     /// <summary>Whether stockers may put more of its goods there.</summary>
     public bool Fillable(Section? section) =>

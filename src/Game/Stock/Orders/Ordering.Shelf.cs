@@ -5,7 +5,7 @@ partial class Ordering
 {
     public void OrderFromShelf()
     {
-        if (Hud.ModalOpen || Shop.Mode != ShopMode.Shelf || Shop.ShelfView.Shelf?.Unit is not { Alive: true } unit) return;
+        if (Hud.ModalOpen || Shop.Mode != ShopMode.Shelf || Shop.ShelfView.Unit is not { Alive: true } unit) return;
         Sounds.Click();
         Cart.Ready();
         Sheet.ShowFor(GoodsFor(unit));
@@ -55,7 +55,7 @@ partial class Ordering
     }
 
     bool OnScreen(Section section) =>
-        Shop.ShelfView.Shelf is { } shelf && shelf.Unit == section.Unit && shelf.ScreenOf(section) != null;
+        Shop.ShelfView.Fingers is { } shelf && shelf.Unit == section.Unit && shelf.ScreenOf(section) != null;
 
     static float Fullness(IEnumerable<Section> places) =>
         places.Sum(static section => section.Stocked) / (float)Math.Max(1, places.Sum(static section => section.Capacity));

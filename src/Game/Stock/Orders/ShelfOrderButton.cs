@@ -30,7 +30,7 @@ public sealed class ShelfOrderButton(ShopDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!button.Alive || !shelf.Active || Shop.State is null) return;
-        var (unit, day) = (Shop.Mode == ShopMode.Shelf ? Shop.ShelfView.Shelf?.Unit.IfAlive : null, Shop.State.Day);
+        var (unit, day) = (Shop.Mode == ShopMode.Shelf ? Shop.ShelfView.Unit.IfAlive : null, Shop.State.Day);
         if (!ReferenceEquals(unit, shownFor.Unit) || day != shownFor.Day)
         {
             shownFor = (unit, day);
@@ -39,7 +39,7 @@ public sealed class ShelfOrderButton(ShopDirector shop) : HudPart(shop)
         Hud.PopUp(place, wanted, ShopHud.PopSeconds);
         if (!wanted) return;
 
-        var busy = Hud.ModalOpen || Shop.State.HeldCarton != null || Shop.ShelfView.Shelf is not { TakingBack: false };
+        var busy = Hud.ModalOpen || Shop.State.HeldCarton != null || Shop.ShelfView.Fingers is not { TakingBack: false };
         var quiet = busy || !Shop.ShelfView.Row.Alive || Shop.ShelfView.Row.ScreenOfFirst() != null || Shop.Ordering.ComingFor(unit!) > 0;
         if (!quiet && !beats) Juice.Squash(button.Node, 0.14f, 0.35f);
         beats = !quiet;

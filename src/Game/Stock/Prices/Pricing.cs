@@ -11,7 +11,7 @@ public sealed class Pricing(ShopDirector shop) : Feature(shop)
         if (Hud.ModalOpen) return;
         Shop.Guide.FirstDay?.OnPricesOpened();
         Sounds.Click();
-        Card.Show(Shop.Mode == ShopMode.Shelf ? Shop.ShelfView.Shelf?.Unit : null);
+        Card.Show(Shop.Mode == ShopMode.Shelf ? Shop.ShelfView.Unit : null);
     }
 
     /// <summary>For developers: tells of a price under cost that has no reason, be it the player's own will or a dear week.</summary>

@@ -52,7 +52,7 @@ public sealed partial class Machines(ShopDirector shop) : Feature(shop)
     {
         Visitors.Open = Open;
         Visitors.Step();
-        var filled = Shop.Mode == ShopMode.Shelf ? Shop.ShelfView.Shelf?.Unit : null;
+        var filled = Shop.Mode == ShopMode.Shelf ? Shop.ShelfView.Unit : null;
         friend.Step(Shop.Day.Trading && filled is { Vend.Alive: true } ? filled : null);
         var dark = Shop.Lamps.Dusk > ShinesFromDusk || People.Wet.On;
         if (dark && Shop.Light.Alive) MachineBody.Temper(Shop.Light.Dim);

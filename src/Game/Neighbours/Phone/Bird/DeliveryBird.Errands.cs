@@ -109,7 +109,7 @@ partial class DeliveryBird
     bool Wanted(Section section, PhoneOrderSave order) =>
         section is { Alive: true, Unit.Alive: true, Count: > 0, BeingStocked: false }
         && order.Wants(section.Product) != null
-        && !(Shop.Mode == ShopMode.Shelf && Shop.ShelfView.Shelf?.Unit == section.Unit);
+        && !(Shop.Mode == ShopMode.Shelf && Shop.ShelfView.Unit == section.Unit);
 
     IEnumerator Fetch(Section shelf)
     {
