@@ -15,13 +15,13 @@ public static class CoinFx
         if (Spawn(coin, Color.White, at, Facing(), 0, 7) is not { } one) return;
         var node = one.Node;
         var steps = Seq(one, unscaled);
-        steps.Append(Drive(0.85f, u =>
+        steps.Append(Drive(0.85f, share =>
         {
             float y = rest;
-            if (u < 0.6f) y = u / 0.6f * rest + (1 - u / 0.6f) * (u / 0.6f) * 4 * height;
-            else if (u < 0.85f) y = rest + (1 - (u - 0.6f) * 4) * (u - 0.6f) * 4 * height;
-            float face = u < 0.85f ? Max(Abs(Cos(u / 0.85f * 4 * PI)), 0.12f) : 1;
-            float grown = unit * Min(0.85f * u / 0.1f, 1);
+            if (share < 0.6f) y = share / 0.6f * rest + (1 - share / 0.6f) * (share / 0.6f) * 4 * height;
+            else if (share < 0.85f) y = rest + (1 - (share - 0.6f) * 4) * (share - 0.6f) * 4 * height;
+            float face = share < 0.85f ? Max(Abs(Cos(share / 0.85f * 4 * PI)), 0.12f) : 1;
+            float grown = unit * Min(0.85f * share / 0.1f, 1);
             node.LocalPosition = at + Up * y;
             node.Scale = new(face * grown, grown, unit);
         }));
@@ -59,11 +59,11 @@ public static class CoinFx
             if (Spawn(coin, Color.White, at, facing, 0, 7) is not { } one) break;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(wait);
-            steps.Append(Drive(life, u =>
+            steps.Append(Drive(life, share =>
             {
-                float grown = unit * Min(life * u / 0.08f, 1);
-                node.LocalPosition = Vector3.Lerp(at, land, Math.Clamp(u, 0, 1)) + Up * 4 * height * u * (1 - u);
-                node.Scale = new(grown * Max(Abs(Cos(turns * u * PI)), 0.12f), grown, unit);
+                float grown = unit * Min(life * share / 0.08f, 1);
+                node.LocalPosition = Vector3.Lerp(at, land, Math.Clamp(share, 0, 1)) + Up * 4 * height * share * (1 - share);
+                node.Scale = new(grown * Max(Abs(Cos(turns * share * PI)), 0.12f), grown, unit);
             }));
             steps.Insert(wait + 0.7f * life, one.FadeTo(0, 0.3f * life));
         }

@@ -192,7 +192,7 @@ static class FxShapes
 
     // The middle line of the steam: a wavering stem that ends in an arc.
     // As steam rises: to one side, and to the other.
-    static Vector2 Curl(float u) => new(-0.24f * Sin(2 * PI * u), 1.7f * u - 0.85f);
+    static Vector2 Curl(float share) => new(-0.24f * Sin(2 * PI * share), 1.7f * share - 0.85f);
 
     static float Clamp01(float value) => Math.Clamp(value, 0, 1);
 

@@ -35,13 +35,13 @@ static partial class WorldFx
             if (Spawn(DotShape, Color.Lerp(Color.White, Water, Between(0, 0.25f)), from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(seconds * i / count);
-            steps.Append(Drive(life, u =>
+            steps.Append(Drive(life, share =>
             {
-                float up = Min(u / hitShare, 1), away = Max(u - hitShare, 0) / (1 - hitShare);
+                float up = Min(share / hitShare, 1), away = Max(share - hitShare, 0) / (1 - hitShare);
                 var across = right * aside * (0.03f * up + 0.5f * away * (1.4f - 0.4f * away));
                 var rise = 4 * height * away * (1 - away) - fall * away * away;
                 node.LocalPosition = Vector3.Lerp(from, against, up) + across + Up * rise;
-                node.Scale = new(size * (0.5f + 0.5f * up) * Min((1 - u) * 3, 1));
+                node.Scale = new(size * (0.5f + 0.5f * up) * Min((1 - share) * 3, 1));
             }));
         }
     }
@@ -62,11 +62,12 @@ static partial class WorldFx
             float start = Between(0, 360);
             if (Spawn(CrispShape, color, from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
-            Seq(one, unscaled).Append(Drive(life, u =>
+            Seq(one, unscaled).Append(Drive(life, share =>
             {
-                node.LocalPosition = from + right * aside * 0.42f * u + Up * (4 * height * u * (1 - u) - 0.3f * u * u);
-                node.LocalRotation = facing * Roll(start + spin * u);
-                node.Scale = new Vector3(1, 0.45f + 0.55f * Abs(Cos(5 * u + start)), 1) * (size * Min(8 * u, 1) * Min((1 - u) * 6, 1));
+                node.LocalPosition = from + right * aside * 0.42f * share + Up * (4 * height * share * (1 - share) - 0.3f * share * share);
+                node.LocalRotation = facing * Roll(start + spin * share);
+                node.Scale = new Vector3(1, 0.45f + 0.55f * Abs(Cos(5 * share + start)), 1)
+                    * (size * Min(8 * share, 1) * Min((1 - share) * 6, 1));
             }));
         }
     }
@@ -77,17 +78,17 @@ static partial class WorldFx
         var facing = Facing();
         if (Spawn(RaysShape, new(1, 0.96f, 0.66f), behind, facing, 0, 4) is not { } rays) return;
         var node = rays.Node;
-        Seq(rays, unscaled).Append(Drive(seconds, u =>
+        Seq(rays, unscaled).Append(Drive(seconds, share =>
         {
-            node.Scale = new(size * Swell(u));
-            node.LocalRotation = facing * Roll(60 * u);
+            node.Scale = new(size * Swell(share));
+            node.LocalRotation = facing * Roll(60 * share);
         }));
     }
 
-    static float Swell(float u)
+    static float Swell(float share)
     {
-        if (u < 0.2f) return EaseOutBack(u / 0.2f);
-        return u > 0.85f ? (1 - u) / 0.15f : 1 + 0.05f * Sin(30 * u);
+        if (share < 0.2f) return EaseOutBack(share / 0.2f);
+        return share > 0.85f ? (1 - share) / 0.15f : 1 + 0.05f * Sin(30 * share);
     }
 
     /// <summary>A ring, a comic star and small stars around a head.</summary>
@@ -118,21 +119,21 @@ static partial class WorldFx
             float start = i * 6.283f / count;
             if (Spawn(StarShape, tone, middle, facing, 0, 7) is not { } one) return;
             var node = one.Node;
-            Seq(one, unscaled).Append(Drive(0.95f, u =>
+            Seq(one, unscaled).Append(Drive(0.95f, share =>
             {
-                float angle = 1.25f * 6.283f * u + start;
+                float angle = 1.25f * 6.283f * share + start;
                 var (aside, away) = (right * Cos(angle) * radius, depth * Sin(angle) * radius * 0.8f);
                 node.LocalPosition = middle + aside + away + Up * Sin(2 * angle) * 0.015f * scale;
-                node.Scale = new(size * ComeAndGo(u));
-                node.LocalRotation = facing * Roll(200 * u);
+                node.Scale = new(size * ComeAndGo(share));
+                node.LocalRotation = facing * Roll(200 * share);
             }));
         }
     }
 
-    static float ComeAndGo(float u)
+    static float ComeAndGo(float share)
     {
-        if (u < 0.12f) return EaseOutBack(u / 0.12f);
-        return u > 0.75f ? (1 - u) * 4 : 1;
+        if (share < 0.12f) return EaseOutBack(share / 0.12f);
+        return share > 0.75f ? (1 - share) * 4 : 1;
     }
 
     /// <summary>Dust along the foot of a new unit, a sweep of light across it and a sparkle in its corner.</summary>
@@ -226,12 +227,12 @@ static partial class WorldFx
             if (Spawn(BeamShape, light.With(0), start, upright, 0) is not { } beam) return;
             var node = beam.Node;
             node.Scale = new(width, 0, 1);
-            Seq(beam, unscaled).Wait(i * 0.03f + 0.05f).Append(Drive(0.75f, u =>
+            Seq(beam, unscaled).Wait(i * 0.03f + 0.05f).Append(Drive(0.75f, share =>
             {
-                float left = 1 - Min(u / 0.45f, 1), height = (1 - left * left) * tall;
+                float left = 1 - Min(share / 0.45f, 1), height = (1 - left * left) * tall;
                 node.Scale = new(width, Max(height, 0.001f), 1);
                 node.LocalPosition = start + Up * height / 2;
-                beam.Alpha = Min(u / 0.2f, 1) * 0.75f * Min((1 - u) / 0.45f, 1);
+                beam.Alpha = Min(share / 0.2f, 1) * 0.75f * Min((1 - share) / 0.45f, 1);
             }));
         }
     }
@@ -279,14 +280,14 @@ static partial class WorldFx
             var tone = side < 0 ? Coral : Color.Lerp(Coral, new(0.75f, 0.3f, 0.3f), 0.3f);
             if (Spawn(StripShape, tone, from, facing, 0, 7) is not { } tail) break;
             var node = tail.Node;
-            Seq(tail, unscaled).Append(Drive(0.9f, u =>
+            Seq(tail, unscaled).Append(Drive(0.9f, share =>
             {
-                float length = (u < 0.3f ? EaseOutBack(u / 0.3f) : 1) * 0.13f * scale;
-                var turn = facing * Roll(hang + (1 - u) * Sin(9 * u) * 10 * way);
+                float length = (share < 0.3f ? EaseOutBack(share / 0.3f) : 1) * 0.13f * scale;
+                var turn = facing * Roll(hang + (1 - share) * Sin(9 * share) * 10 * way);
                 node.LocalRotation = turn;
                 node.Scale = new(length, 0.15f * scale, 1);
                 node.LocalPosition = from + Vector3.Transform(Vector3.UnitX, turn) * length * 0.46f;
-                if (u > 0.75f) tail.Alpha = (1 - u) * 4;
+                if (share > 0.75f) tail.Alpha = (1 - share) * 4;
             }));
         }
         Twinkle(at + right * 0.1f * scale + up * 0.08f * scale, Mustard, 2, scale, unscaled);

@@ -96,10 +96,10 @@ public static partial class WorldFx
             float turns = Between(1, 2);
             if (Spawn(TwinkleShape, Paler(Gold, 0.35f), from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
-            Seq(one, unscaled: false).Wait(0.1f + 0.06f * i).Append(Drive(life, u =>
+            Seq(one, unscaled: false).Wait(0.1f + 0.06f * i).Append(Drive(life, share =>
             {
-                node.LocalPosition = from + new Vector3(sway * Sin(turns * 6.283f * u), -fall * u, 0);
-                node.Scale = new(size * Min(6 * u, 1) * Min((1 - u) * 3, 1) * (0.75f + 0.25f * Sin(20 * u + i)));
+                node.LocalPosition = from + new Vector3(sway * Sin(turns * 6.283f * share), -fall * share, 0);
+                node.Scale = new(size * Min(6 * share, 1) * Min((1 - share) * 3, 1) * (0.75f + 0.25f * Sin(20 * share + i)));
             }));
         }
     }
@@ -141,10 +141,11 @@ public static partial class WorldFx
             if (Spawn(BubbleShape, tone, start, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(i % 4 * 0.06f);
-            steps.Append(Drive(life, u =>
+            steps.Append(Drive(life, share =>
             {
-                node.LocalPosition = start + Up * rise * (1 - (1 - u) * (1 - u)) + right * sway * Sin(phase + turns * u * 6.283f);
-                float grown = size * Min(life * u / 0.12f, 1), wobble = 0.08f * Sin(18 * u + phase);
+                node.LocalPosition = start + Up * rise * (1 - (1 - share) * (1 - share))
+                    + right * sway * Sin(phase + turns * share * 6.283f);
+                float grown = size * Min(life * share / 0.12f, 1), wobble = 0.08f * Sin(18 * share + phase);
                 node.Scale = new((1 + wobble) * grown, (1 - wobble) * grown, size);
             }));
             steps.Call(() => PopDots(node.LocalPosition, size, tone, unscaled));
@@ -193,13 +194,13 @@ public static partial class WorldFx
             if (Spawn(LeafShape, tone.With(1), start, facing * Roll(spin), 0) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(i * 0.01f);
-            steps.Append(Drive(life, u =>
+            steps.Append(Drive(life, share =>
             {
-                float height = u < 0.22f ? pop * Sin(u / 0.22f * PI / 2) : pop - Pow((u - 0.22f) / 0.78f, 1.3f) * (pop + fall);
-                float wave = Sin(2.6f * PI * u + phase), grown = size * Min(life * u / 0.12f, 1);
-                node.LocalPosition = start + Up * height + right * (Min(3 * u, 1) * wave * zig + drift * u);
+                float height = share < 0.22f ? pop * Sin(share / 0.22f * PI / 2) : pop - Pow((share - 0.22f) / 0.78f, 1.3f) * (pop + fall);
+                float wave = Sin(2.6f * PI * share + phase), grown = size * Min(life * share / 0.12f, 1);
+                node.LocalPosition = start + Up * height + right * (Min(3 * share, 1) * wave * zig + drift * share);
                 node.LocalRotation = facing * Roll(45 * wave + spin);
-                node.Scale = new(grown * (0.5f + 0.5f * Abs(Cos(7 * u + phase))), grown, size);
+                node.Scale = new(grown * (0.5f + 0.5f * Abs(Cos(7 * share + phase))), grown, size);
             }));
             steps.Insert(i * 0.01f + 0.68f * life, one.FadeTo(0, 0.32f * life));
         }
@@ -224,11 +225,11 @@ public static partial class WorldFx
             if (Spawn(DropShape, tone, at, facing, 0) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(i % 5 * 0.02f);
-            steps.Append(Drive(life, u =>
+            steps.Append(Drive(life, share =>
             {
                 node.Scale = new(size);
-                node.LocalPosition = Vector3.Lerp(at, land, Math.Clamp(u, 0, 1)) + Up * 4 * height * u * (1 - u);
-                node.LocalRotation = facing * Roll(Atan2(across, below - (1 - 2 * u) * 4 * height) * 180 / PI);
+                node.LocalPosition = Vector3.Lerp(at, land, Math.Clamp(share, 0, 1)) + Up * 4 * height * share * (1 - share);
+                node.LocalRotation = facing * Roll(Atan2(across, below - (1 - 2 * share) * 4 * height) * 180 / PI);
             }));
             if (i <= 2) steps.Call(() => Splash(land, tone, scale, unscaled));
             steps.Append(node.ScaleTo(0, 0.08f));
@@ -267,15 +268,15 @@ public static partial class WorldFx
             var node = one.Node;
             float wait = i % 6 * 0.01f;
             var steps = Seq(one, unscaled).Wait(wait);
-            steps.Append(Drive(life, u =>
+            steps.Append(Drive(life, share =>
             {
-                float height = u < 0.2f ? pop * Sin(u / 0.2f * PI / 2) : pop - (u - 0.2f) / 0.8f * (pop + fallen);
-                float wave = Sin(5 * u + phase);
-                float side = Cos(phase + roll * u * PI);
-                float grown = length * Min(life * u / 0.1f, 1);
+                float height = share < 0.2f ? pop * Sin(share / 0.2f * PI / 2) : pop - (share - 0.2f) / 0.8f * (pop + fallen);
+                float wave = Sin(5 * share + phase);
+                float side = Cos(phase + roll * share * PI);
+                float grown = length * Min(life * share / 0.1f, 1);
                 float shade = side >= 0 ? 1 : 0.8f;
                 node.LocalPosition = start + Up * height + right * wave * sway;
-                node.LocalRotation = facing * Roll(25 * wave + 40 * roll * u + spin);
+                node.LocalRotation = facing * Roll(25 * wave + 40 * roll * share + spin);
                 node.Scale = new(grown, Max(Abs(side), 0.15f) * grown, length);
                 one.Color = new(tone.R * shade, tone.G * shade, tone.B * shade, one.Alpha);
             }));
@@ -321,12 +322,12 @@ public static partial class WorldFx
             if (Spawn(WispShape, Cream.With(0), start, facing, 0) is not { } one) break;
             one.FlipX = i % 2 == 1;
             var node = one.Node;
-            Seq(one, unscaled).Wait(i * 0.12f).Append(Drive(life, u =>
+            Seq(one, unscaled).Wait(i * 0.12f).Append(Drive(life, share =>
             {
-                node.LocalPosition = start + Up * rise * u + right * 0.015f * scale * Sin(6 * u + phase);
-                node.Scale = new(size * (0.55f + 0.7f * Math.Clamp(u, 0, 1)));
-                node.LocalRotation = facing * Roll(10 * Sin(5 * u + phase));
-                one.Alpha = Min(4 * u, 1) * 0.75f * Min((1 - u) / 0.4f, 1);
+                node.LocalPosition = start + Up * rise * share + right * 0.015f * scale * Sin(6 * share + phase);
+                node.Scale = new(size * (0.55f + 0.7f * Math.Clamp(share, 0, 1)));
+                node.LocalRotation = facing * Roll(10 * Sin(5 * share + phase));
+                one.Alpha = Min(4 * share, 1) * 0.75f * Min((1 - share) / 0.4f, 1);
             }));
         }
         var puff = Drawn?.Puff;
@@ -392,11 +393,11 @@ public static partial class WorldFx
             if (Spawn(HeartShape, i % 2 == 1 ? Pink : Color.Lerp(Pink, Coral, 0.35f), start, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(wait);
-            steps.Append(Drive(0.7f, u =>
+            steps.Append(Drive(0.7f, share =>
             {
-                float wave = Sin(7 * u + phase);
-                node.LocalPosition = start + Up * rise * (1 - (1 - u) * (1 - u)) + right * wave * 0.02f * scale;
-                node.Scale = new(u < 0.2f ? size * EaseOutBack(u / 0.2f) : size);
+                float wave = Sin(7 * share + phase);
+                node.LocalPosition = start + Up * rise * (1 - (1 - share) * (1 - share)) + right * wave * 0.02f * scale;
+                node.Scale = new(share < 0.2f ? size * EaseOutBack(share / 0.2f) : size);
                 node.LocalRotation = facing * Roll(12 * wave);
             }));
             steps.Insert(wait + 0.42f, one.FadeTo(0, 0.28f));

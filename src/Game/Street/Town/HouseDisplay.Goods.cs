@@ -6,7 +6,7 @@ namespace Pennyway;
 // What lies in the neighbours' display windows.
 partial class HouseDisplay
 {
-    public void Goods(Geo g, in House h, float cx, float width, float face)
+    public void Goods(Geo g, in House house, float cx, float width, float face)
     {
         int count = Math.Max(3, (int)Round(width / 0.3f));
         float z = face - 0.13f;
@@ -15,14 +15,14 @@ partial class HouseDisplay
         {
             if (shelf > 1)
             {
-                g.Paint = Color.Lerp(h.Accent, Color.White, 0.6f);
+                g.Paint = Color.Lerp(house.Accent, Color.White, 0.6f);
                 g.Box(cx, 1.22f, z, width - 0.1f, 0.04f, 0.16f);
             }
             for (int i = 0; i < count; i++)
             {
                 var at = new Vector3(cx - width / 2 + (i + 0.5f) * width / count, shelf, z);
-                if (h.Trade == Trade.Tailor && shelf < 1 && i == count / 2) DressForm(g, at);
-                else Ware(g, h.Trade, at);
+                if (house.Trade == Trade.Tailor && shelf < 1 && i == count / 2) DressForm(g, at);
+                else Ware(g, house.Trade, at);
             }
         }
         g.Glow = 0;

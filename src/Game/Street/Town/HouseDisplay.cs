@@ -7,25 +7,25 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
 {
     static readonly Color zinc = new(0.72f, 0.76f, 0.8f);
 
-    public void Outside(Geo g, Geo glow, in House h, float window, float width, float door)
+    public void Outside(Geo g, Geo glow, in House house, float window, float width, float door)
     {
-        float face = h.Face;
+        float face = house.Face;
         g.Glow = 0.26f;                                                   // in the evening the lit display shines on it
-        switch (h.Trade)
+        switch (house.Trade)
         {
-            case Trade.Fish or Trade.Greengrocer: Crates(g, h, window, width); break;
-            case Trade.Cafe or Trade.Diner: Tables(g, h, window, width, door); break;
-            case Trade.Books or Trade.Stationery: BookTable(g, h, window, width); break;
-            case Trade.Bakery or Trade.Patisserie: HangingSign(g, h, window, door); break;
-            case Trade.Barber: BarberPole(g, h, door); break;
+            case Trade.Fish or Trade.Greengrocer: Crates(g, house, window, width); break;
+            case Trade.Cafe or Trade.Diner: Tables(g, house, window, width, door); break;
+            case Trade.Books or Trade.Stationery: BookTable(g, house, window, width); break;
+            case Trade.Bakery or Trade.Patisserie: HangingSign(g, house, window, door); break;
+            case Trade.Barber: BarberPole(g, house, door); break;
             case Trade.Watchmaker: ClockSign(g, door, face - 0.42f, face); break;
             case Trade.Tailor: Pots(g, new(window - 0.3f, 0.01f, face - 0.3f), 1); break;
-            case Trade.Pharmacy: GreenCross(g, glow, h, door); break;
-            case Trade.Florist: FlowerStand(g, h, window, width, door); break;
+            case Trade.Pharmacy: GreenCross(g, glow, house, door); break;
+            case Trade.Florist: FlowerStand(g, house, window, width, door); break;
             case Trade.Hardware: Tools(g, face, window, width); break;
         }
         g.Glow = 0;
-        if (h.Trade is Trade.Pharmacy or Trade.Watchmaker) return;
+        if (house.Trade is Trade.Pharmacy or Trade.Watchmaker) return;
         g.Paint = ShopPaint.Ink;
         g.Box(door, 2.5f, face - 0.1f, 0.03f, 0.03f, 0.2f);
         (g.Paint, g.Glow) = (new(1, 0.86f, 0.56f), 1.6f);
@@ -35,11 +35,11 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
     }
 
     // Tipped towards whoever passes.
-    void Crates(Geo g, in House h, float window, float width)
+    void Crates(Geo g, in House house, float window, float width)
     {
-        bool fish = h.Trade == Trade.Fish;
+        bool fish = house.Trade == Trade.Fish;
         Color[] fruit = [new(0.92f, 0.3f, 0.28f), new(0.98f, 0.62f, 0.2f), new(0.55f, 0.78f, 0.32f)];
-        float z = h.Face - 0.55f;
+        float z = house.Face - 0.55f;
         for (int k = 0; k < 3; k++)
         {
             float x = window - 0.3f * width + 0.3f * width * k;
@@ -57,9 +57,9 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
         }
     }
 
-    void Tables(Geo g, in House h, float window, float width, float door)
+    void Tables(Geo g, in House house, float window, float width, float door)
     {
-        float z = h.Face - 0.75f;
+        float z = house.Face - 0.75f;
         for (int i = 0; i < 2; i++)
         {
             float x = window - 0.25f * width + 0.5f * width * i;
@@ -67,25 +67,25 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
             g.Box(x, 0.35f, z, 0.04f, 0.7f, 0.04f);
             g.Paint = Color.White;
             g.Cylinder(new(x, 0.7f, z), 0.26f, 0.03f, Toon);
-            g.Paint = h.Accent;
+            g.Paint = house.Accent;
             foreach (float side in Geo.Sides)
             {
                 g.Box(x + 0.42f * side, 0.42f, z, 0.3f, 0.04f, 0.3f);
                 g.Box(x + 0.56f * side, 0.66f, z, 0.03f, 0.46f, 0.3f);
                 g.Box(x + 0.42f * side, 0.2f, z, 0.24f, 0.4f, 0.24f);
             }
-            if (i > 0 || h.Trade != Trade.Cafe) continue;
+            if (i > 0 || house.Trade != Trade.Cafe) continue;
             g.Paint = ShopPaint.Ink;
             g.Box(x, 1.2f, z, 0.03f, 1.2f, 0.03f);
-            g.Paint = h.Accent;
+            g.Paint = house.Accent;
             g.Lathe(new(x, 1.62f, z), [new(0.9f, 0), new(0.5f, 0.2f), new(0, 0.34f)], Toon, 10);
         }
-        ABoard(g, new(door + (door > window ? -0.75f : 0.75f), 0, h.Face - 0.45f));
+        ABoard(g, new(door + (door > window ? -0.75f : 0.75f), 0, house.Face - 0.45f));
     }
 
-    void BookTable(Geo g, in House h, float window, float width)
+    void BookTable(Geo g, in House house, float window, float width)
     {
-        float z = h.Face - 0.5f;
+        float z = house.Face - 0.5f;
         g.Paint = Wood;
         g.Box(window, 0.62f, z, 0.7f * width, 0.1f, 0.5f, 0.01f);
         foreach (float side in Geo.Sides) g.Box(window + side * 0.32f * width, 0.3f, z, 0.05f, 0.6f, 0.45f);
@@ -97,25 +97,25 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
         }
     }
 
-    void HangingSign(Geo g, in House h, float window, float door)
+    void HangingSign(Geo g, in House house, float window, float door)
     {
-        float face = h.Face;
+        float face = house.Face;
         g.Paint = ShopPaint.Ink;
         g.Box(door, 3.62f, face - 0.22f, 0.04f, 0.04f, 0.5f);
         foreach (float side in Geo.Sides) g.Box(door + side * 0.18f, 3.46f, face - 0.42f, 0.015f, 0.32f, 0.015f);
         g.Paint = Cream;
         g.Box(door, 3.3f, face - 0.42f, 0.54f, 0.42f, 0.05f, 0.01f);
-        g.Paint = h.Trade == Trade.Bakery ? new(0.88f, 0.62f, 0.34f) : new(0.98f, 0.72f, 0.8f);
+        g.Paint = house.Trade == Trade.Bakery ? new(0.88f, 0.62f, 0.34f) : new(0.98f, 0.72f, 0.8f);
         g.Sphere(new(door, 3.3f, face - 0.455f), new(0.18f, 0.1f, 0.03f), Toon, 1);
         ABoard(g, new(window, 0, face - 0.55f));
     }
 
-    void BarberPole(Geo g, in House h, float door)
+    void BarberPole(Geo g, in House house, float door)
     {
-        float x = door + (h.Middle < door ? -0.62f : 0.62f), z = h.Face - 0.16f;
+        float x = door + (house.Middle < door ? -0.62f : 0.62f), z = house.Face - 0.16f;
         Color[] stripes = [new(0.9f, 0.3f, 0.32f), Color.White, new(0.35f, 0.5f, 0.82f)];
         g.Paint = ShopPaint.Ink;
-        g.Box(x, 1.4f, h.Face - 0.08f, 0.06f, 0.06f, 0.16f);
+        g.Box(x, 1.4f, house.Face - 0.08f, 0.06f, 0.06f, 0.16f);
         for (int i = 0; i < 7; i++)
         {
             g.Paint = stripes[i % 3];
@@ -139,9 +139,9 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
         g.Box(new(x + 0.06f, 3.32f, z - 0.072f), new(0.14f, 0.025f, 0.01f), 0, Maths.Euler(0, 0, 20));
     }
 
-    void GreenCross(Geo g, Geo glow, in House h, float door)
+    void GreenCross(Geo g, Geo glow, in House house, float door)
     {
-        float x = h.Middle, face = h.Face;
+        float x = house.Middle, face = house.Face;
         g.Paint = ShopPaint.Ink;
         g.Box(x, 3.57f, face - 0.25f, 0.04f, 0.04f, 0.5f);
         g.Paint = new(0.3f, 0.75f, 0.45f);
@@ -151,9 +151,9 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
         Pots(g, new(door - 0.2f, 0.01f, face - 0.35f), 1);
     }
 
-    void FlowerStand(Geo g, in House h, float window, float width, float door)
+    void FlowerStand(Geo g, in House house, float window, float width, float door)
     {
-        float face = h.Face;
+        float face = house.Face;
         for (int i = 0; i < 2; i++)
         {
             var (high, z, deep) = i == 0 ? (0.4f, face - 0.45f, 0.5f) : (0.9f, face - 0.3f, 0.22f);
@@ -169,7 +169,7 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
             Bouquet(g, new(window - 0.4f * width + 0.8f * width * k / 6, up, face - before), k);
         }
         for (int k = 0; k < 6; k++) Bouquet(g, new(window - 0.34f * width + 0.8f * width * k / 6, 0, face - 0.9f - k % 2 * 0.06f), k + 9);
-        Pots(g, new(h.X0 + 0.25f, 0.01f, face - 0.35f), 2);
+        Pots(g, new(house.X0 + 0.25f, 0.01f, face - 0.35f), 2);
         Pots(g, new(door + 0.45f, 0.01f, face - 0.3f), 2);
     }
 

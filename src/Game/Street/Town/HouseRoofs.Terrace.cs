@@ -5,10 +5,10 @@ namespace Pennyway;
 // The florist's roof: a pergola under vines, and a table for two.
 partial class HouseRoofs
 {
-    void Terrace(Geo g, in House h)
+    void Terrace(Geo g, in House house)
     {
-        float top = h.Top, face = h.Face, cx = h.Middle;
-        float left = h.X0 + 0.7f, right = h.X1 - 0.7f, span = right - left;
+        float top = house.Top, face = house.Face, cx = house.Middle;
+        float left = house.X0 + 0.7f, right = house.X1 - 0.7f, span = right - left;
         float front = face + 1.2f, back = face + 4.4f;
         g.Paint = Wood;
         foreach (float x in (float[])[left, right])
@@ -34,13 +34,13 @@ partial class HouseRoofs
 
         float table = cx - 0.4f, depth = face + 2.8f;
         TeaTable(g, new(table, top, depth));
-        Pots(g, new(h.X0 + 0.3f, top + 0.04f, face + 0.4f), 4);
-        Pots(g, new(h.X1 - 1.1f, top + 0.04f, face + 0.4f), 3);
-        Pots(g, new(h.X1 - 0.9f, top + 0.04f, back + 0.6f), 3);
+        Pots(g, new(house.X0 + 0.3f, top + 0.04f, face + 0.4f), 4);
+        Pots(g, new(house.X1 - 1.1f, top + 0.04f, face + 0.4f), 3);
+        Pots(g, new(house.X1 - 0.9f, top + 0.04f, back + 0.6f), 3);
         Kit.TerraceSeat = new(table + 0.7f, top, depth);
         Kit.PergolaFrom = new(left, top + 2.3f, front - 0.25f);
         Kit.PergolaTo = new(right, top + 2.72f, back);
-        Kit.TerraceCat = new(h.X0 + 0.85f, top + 0.62f, face + 0.06f);
+        Kit.TerraceCat = new(house.X0 + 0.85f, top + 0.62f, face + 0.06f);
 
         // over the pergola; seen from above it is low and coarse, as single leaves will lie on it
         void Vine(int i)

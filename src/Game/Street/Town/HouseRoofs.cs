@@ -6,42 +6,42 @@ namespace Pennyway;
 /// <summary>Five kinds of roof and the clutter on them.</summary>
 sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(kit)
 {
-    public void Build(Geo g, Geo glow, in House h)
+    public void Build(Geo g, Geo glow, in House house)
     {
-        switch (h.Roof)
+        switch (house.Roof)
         {
-            case Roof.Gable: Gable(g, h); break;
-            case Roof.Hip: Hip(g, h); break;
-            case Roof.Mansard: Mansard(g, glow, h); break;
-            default: Flat(g, h, h.Roof == Roof.Terrace); break;
+            case Roof.Gable: Gable(g, house); break;
+            case Roof.Hip: Hip(g, house); break;
+            case Roof.Mansard: Mansard(g, glow, house); break;
+            default: Flat(g, house, house.Roof == Roof.Terrace); break;
         }
     }
 
-    void Gable(Geo g, in House h)
+    void Gable(Geo g, in House house)
     {
         var tile = Vary(Terracotta, 0.12f);
-        float top = h.Top, ridge = top + 0.32f * h.Depth;
-        float face = h.Face, middle = face + h.Depth / 2, back = face + h.Depth;
-        float left = h.X0 - 0.28f, right = h.X1 + 0.28f;
-        g.Paint = h.Wall;
-        foreach (var (x, side) in ((float, int)[])[(h.X0 + 0.02f, -1), (h.X1 - 0.02f, 1)])
+        float top = house.Top, ridge = top + 0.32f * house.Depth;
+        float face = house.Face, middle = face + house.Depth / 2, back = face + house.Depth;
+        float left = house.X0 - 0.28f, right = house.X1 + 0.28f;
+        g.Paint = house.Wall;
+        foreach (var (x, side) in ((float, int)[])[(house.X0 + 0.02f, -1), (house.X1 - 0.02f, 1)])
             g.Poly(new(side, 0, 0), [new(x, top, face), new(x, ridge, middle), new(x, top, back)]);
         Slopes(g, left, right, left, right, top - 0.12f, ridge, face - 0.28f, middle, back + 0.28f, tile);
-        Chimneys(g, h, ridge, middle);
+        Chimneys(g, house, ridge, middle);
     }
 
-    void Hip(Geo g, in House h)
+    void Hip(Geo g, in House house)
     {
         var tile = Vary(Terracotta, 0.12f);
-        float half = Min(h.Width / 2, h.Depth / 2), xa = h.X0 + half, xb = h.X1 - half;
-        float left = h.X0 - 0.28f, right = h.X1 + 0.28f;
-        float eave = h.Top - 0.12f, ridge = h.Top + 0.3f * h.Depth;
-        float front = h.Face - 0.28f, middle = h.Face + h.Depth / 2, back = h.Face + h.Depth + 0.28f;
+        float half = Min(house.Width / 2, house.Depth / 2), xa = house.X0 + half, xb = house.X1 - half;
+        float left = house.X0 - 0.28f, right = house.X1 + 0.28f;
+        float eave = house.Top - 0.12f, ridge = house.Top + 0.3f * house.Depth;
+        float front = house.Face - 0.28f, middle = house.Face + house.Depth / 2, back = house.Face + house.Depth + 0.28f;
         Slopes(g, left, right, xa, xb, eave, ridge, front, middle, back, tile);
         g.Paint = Color.Lerp(tile, ShopPaint.Ink, 0.08f);
         g.Poly(new(-1, 1, 0), [new(left, eave, front), new(xa, ridge, middle), new(left, eave, back)]);
         g.Poly(new(1, 1, 0), [new(right, eave, front), new(xb, ridge, middle), new(right, eave, back)]);
-        Chimneys(g, h, ridge - 0.09f * h.Depth, middle + 0.6f);
+        Chimneys(g, house, ridge - 0.09f * house.Depth, middle + 0.6f);
     }
 
     // From the eaves, `x0` to `x1`, up to the ridge, `xa` to `xb`.
@@ -69,85 +69,85 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         g.Box((xa + xb) / 2, ridge + 0.03f, middle, xb - xa + 0.1f, 0.1f, 0.16f);
     }
 
-    void Chimneys(Geo g, in House h, float ridge, float middle)
+    void Chimneys(Geo g, in House house, float ridge, float middle)
     {
         if (Roll() < 0.6f)
         {
-            Chimney(g, h, Within(0.2f, 0.8f), ridge, middle);
+            Chimney(g, house, Within(0.2f, 0.8f), ridge, middle);
             return;
         }
-        Chimney(g, h, Within(0.1f, 0.3f), ridge, middle);
-        Chimney(g, h, Within(0.7f, 0.9f), ridge, middle);
+        Chimney(g, house, Within(0.1f, 0.3f), ridge, middle);
+        Chimney(g, house, Within(0.7f, 0.9f), ridge, middle);
     }
 
-    void Chimney(Geo g, in House h, float along, float ridge, float middle)
+    void Chimney(Geo g, in House house, float along, float ridge, float middle)
     {
-        float x = h.X0 + 0.5f + (h.Width - 1) * along, z = middle + Within(-0.6f, 0.6f);
-        g.Paint = Chance(0.5f) ? Color.Lerp(h.Wall, ShopPaint.Ink, 0.12f) : new(0.78f, 0.5f, 0.42f);
+        float x = house.X0 + 0.5f + (house.Width - 1) * along, z = middle + Within(-0.6f, 0.6f);
+        g.Paint = Chance(0.5f) ? Color.Lerp(house.Wall, ShopPaint.Ink, 0.12f) : new(0.78f, 0.5f, 0.42f);
         g.Box(x, ridge - 0.3f, z, 0.42f, 1.5f, 0.42f);
         g.Paint = Color.Lerp(ShopPaint.Ink, Color.White, 0.3f);
         g.Box(x, ridge + 0.5f, z, 0.52f, 0.1f, 0.52f);
         Kit.Chimneys.Add(new(x, ridge + 0.6f, z));
     }
 
-    void Mansard(Geo g, Geo glow, in House h)
+    void Mansard(Geo g, Geo glow, in House house)
     {
-        float x0 = h.X0, x1 = h.X1, top = h.Top, face = h.Face, back = face + h.Depth;
+        float x0 = house.X0, x1 = house.X1, top = house.Top, face = house.Face, back = face + house.Depth;
         Vector3 footLeft = new(x0 - 0.1f, top, face - 0.1f), headLeft = new(x0 + 0.21f, top + 2.1f, face + 0.7f);
         Vector3 footRight = new(x1 + 0.1f, top, face - 0.1f), headRight = new(x1 - 0.21f, top + 2.1f, face + 0.7f);
         g.Paint = Slate;
         g.Poly(new(0, 0.3f, -1), [footLeft, headLeft, headRight, footRight]);
         g.Paint = Color.Lerp(Slate, ShopPaint.Ink, 0.15f);
-        g.Box(h.Middle, top + 2.1f, face + h.Depth / 2 + 0.35f, h.Width - 0.42f, 0.1f, h.Depth - 0.7f);
+        g.Box(house.Middle, top + 2.1f, face + house.Depth / 2 + 0.35f, house.Width - 0.42f, 0.1f, house.Depth - 0.7f);
         g.Paint = Color.Lerp(Slate, ShopPaint.Ink, 0.25f);
         g.Poly(-Vector3.UnitX, [footLeft, headLeft, headLeft with { Z = back - 0.7f }, footLeft with { Z = back }]);
         g.Poly(Vector3.UnitX, [footRight, headRight, headRight with { Z = back - 0.7f }, footRight with { Z = back }]);
-        int dormers = Math.Clamp((int)Round(h.Width / 1.6f), 1, 3);
+        int dormers = Math.Clamp((int)Round(house.Width / 1.6f), 1, 3);
         for (int i = 0; i < dormers; i++)
         {
-            float x = x0 + (i + 0.5f) * h.Width / dormers;
-            g.Paint = h.Trim;
+            float x = x0 + (i + 0.5f) * house.Width / dormers;
+            g.Paint = house.Trim;
             g.Box(x, top + 0.95f, face + 0.3f, 0.9f, 1.1f, 0.7f);
             g.Paint = Color.Lerp(Slate, ShopPaint.Ink, 0.1f);
             g.Prism(face - 0.08f, face + 0.7f, x - 0.56f, top + 1.48f, x, top + 1.9f, x + 0.56f, top + 1.48f);
-            windows.Window(g, glow, h, x, top + 0.55f, 0.5f, 0.66f, face - 0.05f, door: false);
+            windows.Window(g, glow, house, x, top + 0.55f, 0.5f, 0.66f, face - 0.05f, door: false);
         }
     }
 
-    void Flat(Geo g, in House h, bool terrace)
+    void Flat(Geo g, in House house, bool terrace)
     {
-        float x0 = h.X0, x1 = h.X1, cx = h.Middle, w = h.Width, top = h.Top, face = h.Face, depth = h.Depth;
+        float x0 = house.X0, x1 = house.X1, cx = house.Middle, w = house.Width, top = house.Top, face = house.Face, depth = house.Depth;
         float parapet = terrace ? 0.55f : 0.7f;
         float y = top + parapet / 2;
-        g.Paint = Color.Lerp(h.Wall, Color.White, 0.2f);
+        g.Paint = Color.Lerp(house.Wall, Color.White, 0.2f);
         g.Box(cx, y, face + 0.06f, w, parapet, 0.12f);
         g.Box(cx, y, face + depth - 0.06f, w, parapet, 0.12f);
         g.Box(x0 + 0.06f, y, face + depth / 2, 0.12f, parapet, depth);
         g.Box(x1 - 0.06f, y, face + depth / 2, 0.12f, parapet, depth);
-        g.Paint = h.Trim;
+        g.Paint = house.Trim;
         g.Box(cx, top + parapet + 0.03f, face + 0.06f, w + 0.06f, 0.07f, 0.18f);
         g.Paint = terrace ? new(0.86f, 0.62f, 0.5f) : new(0.93f, 0.8f, 0.66f);
         g.Box(cx, top + 0.02f, face + depth / 2, w - 0.24f, 0.04f, depth - 0.24f);
         if (terrace)
         {
-            Terrace(g, h);
+            Terrace(g, house);
             return;
         }
         if (Kit.FromAbove)
         {
-            AiryRoof(g, h);
+            AiryRoof(g, house);
             return;
         }
-        RoofClutter(g, h, parapet);
-        RoofFeature(g, h, top + parapet + 0.07f);
+        RoofClutter(g, house, parapet);
+        RoofFeature(g, house, top + parapet + 0.07f);
         Kit.Perches.Add(new(cx + Within(-0.3f, 0.3f) * w, top + parapet + 0.07f, face + 0.06f));
     }
 
     // Stair house, tanks, a solar heater, an aerial, a dish, a washing line, pots.
-    void RoofClutter(Geo g, in House h, float parapet)
+    void RoofClutter(Geo g, in House house, float parapet)
     {
-        float x0 = h.X0, x1 = h.X1, top = h.Top, face = h.Face, depth = h.Depth;
-        StairHouse(g, h, Chance(0.5f) ? x0 + 1 : x1 - 1);
+        float x0 = house.X0, x1 = house.X1, top = house.Top, face = house.Face, depth = house.Depth;
+        StairHouse(g, house, Chance(0.5f) ? x0 + 1 : x1 - 1);
 
         for (int left = Some(1, 3); left > 0; left--)
         {
@@ -157,7 +157,7 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         if (Chance(0.75f)) SolarHeater(g, new(Between(x0 + 1, x1 - 1, Within(0.2f, 0.8f)), top, face + 1.2f));
         if (Chance(0.7f)) Aerial(g, new(Between(x0 + 0.6f, x1 - 0.6f, Roll()), top, face + 1 + 2 * Roll()));
         if (Chance(0.55f)) Dish(g, new(Between(x0 + 0.6f, x1 - 0.6f, Roll()), top + parapet, face + depth));
-        if (Chance(0.5f)) WashingLine(g, h, face + 2.5f + Within(0, 1.5f));
+        if (Chance(0.5f)) WashingLine(g, house, face + 2.5f + Within(0, 1.5f));
         if (Chance(0.6f)) Pots(g, new(x0 + 0.4f, top + 0.04f, face + 0.45f), Some(2, 5));
     }
 
@@ -190,22 +190,22 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         g.Box(at.X, at.Y + 0.05f, at.Z - 0.66f, 0.04f, 0.6f, 0.04f);
     }
 
-    void WashingLine(Geo g, in House h, float z)
+    void WashingLine(Geo g, in House house, float z)
     {
-        float from = h.X0 + 0.6f, to = h.X1 - 0.6f;
+        float from = house.X0 + 0.6f, to = house.X1 - 0.6f;
         g.Paint = new(0.5f, 0.5f, 0.55f);
-        foreach (float x in (float[])[from, to]) g.Box(x, h.Top + 0.68f, z, 0.05f, 1.32f, 0.05f);
-        Kit.WashingLines.Add((new(from, h.Top + 1.3f, z), new(to, h.Top + 1.3f, z)));
+        foreach (float x in (float[])[from, to]) g.Box(x, house.Top + 0.68f, z, 0.05f, 1.32f, 0.05f);
+        Kit.WashingLines.Add((new(from, house.Top + 1.3f, z), new(to, house.Top + 1.3f, z)));
     }
 
-    static void StairHouse(Geo g, in House h, float x)
+    static void StairHouse(Geo g, in House house, float x)
     {
-        g.Paint = Color.Lerp(h.Wall, Color.White, 0.3f);
-        g.Box(x, h.Top + 1.1f, h.Face + h.Depth - 1.2f, 1.5f, 2.2f, 1.6f);
-        g.Paint = h.Trim;
-        g.Box(x, h.Top + 1, h.Face + h.Depth - 2.01f, 0.94f, 2, 0.03f);
-        g.Paint = h.Shutter;
-        g.Box(x, h.Top + 0.95f, h.Face + h.Depth - 2.03f, 0.7f, 1.8f, 0.03f);
+        g.Paint = Color.Lerp(house.Wall, Color.White, 0.3f);
+        g.Box(x, house.Top + 1.1f, house.Face + house.Depth - 1.2f, 1.5f, 2.2f, 1.6f);
+        g.Paint = house.Trim;
+        g.Box(x, house.Top + 1, house.Face + house.Depth - 2.01f, 0.94f, 2, 0.03f);
+        g.Paint = house.Shutter;
+        g.Box(x, house.Top + 0.95f, house.Face + house.Depth - 2.03f, 0.7f, 1.8f, 0.03f);
     }
 
     void SolarHeater(Geo g, Vector3 at)
@@ -222,12 +222,12 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
     }
 
     // A corner to sit, a pigeon coop, a cat on the parapet, or nothing.
-    void RoofFeature(Geo g, in House h, float coping)
+    void RoofFeature(Geo g, in House house, float coping)
     {
-        float chance = Roll(), top = h.Top, face = h.Face;
-        if (chance < 0.3f) Corner(g, new(h.Middle, top, face));
-        else if (chance < 0.45f) PigeonCoop(g, new(h.Middle + Within(-0.6f, 0.6f), top, face + 3.2f));
-        else if (chance < 0.6f) Cat(g, new(Chance(0.5f) ? h.X0 + 0.35f : h.X1 - 0.35f, coping, face));
+        float chance = Roll(), top = house.Top, face = house.Face;
+        if (chance < 0.3f) Corner(g, new(house.Middle, top, face));
+        else if (chance < 0.45f) PigeonCoop(g, new(house.Middle + Within(-0.6f, 0.6f), top, face + 3.2f));
+        else if (chance < 0.6f) Cat(g, new(Chance(0.5f) ? house.X0 + 0.35f : house.X1 - 0.35f, coping, face));
     }
 
     void Corner(Geo g, Vector3 at)
@@ -262,16 +262,16 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
     static float Between(float from, float to, float t) => from + (to - from) * Math.Clamp(t, 0, 1);
 
     // Seen from close by a roof has its stairs, a tree, and one thing more, with room around them.
-    void AiryRoof(Geo g, in House h)
+    void AiryRoof(Geo g, in House house)
     {
-        bool left = h.Middle < 0;                                         // out of the way of clock and sea
-        float stairs = left ? h.X0 + 1 : h.X1 - 1;
-        StairHouse(g, h, stairs);
-        if (h.Trade is Trade.Cafe or Trade.Barber) return;                // there somebody drinks tea
-        Kit.Perches.Add(new(stairs, h.Top + 2.2f, h.Face + h.Depth - 1.8f));
-        LemonTree(g, Kit, new(left ? h.X1 - 0.7f : h.X0 + 0.7f, h.Top, h.Face + h.Depth - 1.2f));
-        if (h.Trade is Trade.Watchmaker or Trade.Greengrocer) SolarHeater(g, new(h.X0 + 1.2f, h.Top, h.Face + 2.4f));
-        else WashingLine(g, h, h.Face + 2.6f);
+        bool left = house.Middle < 0;                                     // out of the way of clock and sea
+        float stairs = left ? house.X0 + 1 : house.X1 - 1;
+        StairHouse(g, house, stairs);
+        if (house.Trade is Trade.Cafe or Trade.Barber) return;            // there somebody drinks tea
+        Kit.Perches.Add(new(stairs, house.Top + 2.2f, house.Face + house.Depth - 1.8f));
+        LemonTree(g, Kit, new(left ? house.X1 - 0.7f : house.X0 + 0.7f, house.Top, house.Face + house.Depth - 1.2f));
+        if (house.Trade is Trade.Watchmaker or Trade.Greengrocer) SolarHeater(g, new(house.X0 + 1.2f, house.Top, house.Face + 2.4f));
+        else WashingLine(g, house, house.Face + 2.6f);
     }
 
     public static void LemonTree(Geo g, HouseKit kit, Vector3 tub)

@@ -18,14 +18,14 @@ sealed class HouseSigns(HouseKit kit) : HousePart(kit)
     static readonly Color dark = new(0.45f, 0.36f, 0.42f);
 
     /// <summary>Paints the medallions over a shop. `y` is the board's middle, `z` its front.</summary>
-    public void Paint(Geo g, in House h, float y, float z)
+    public void Paint(Geo g, in House house, float y, float z)
     {
-        int count = Math.Max(1, (int)Round((h.Width - 0.6f) / SignsApart));
+        int count = Math.Max(1, (int)Round((house.Width - 0.6f) / SignsApart));
         for (int i = 0; i < count; i++)
         {
-            var at = new Vector3(h.Middle + (i - (count - 1) / 2f) * SignsApart, y, z);
+            var at = new Vector3(house.Middle + (i - (count - 1) / 2f) * SignsApart, y, z);
             Oval(g, at, Cream, 0, 0, 1, 1, Sides);
-            Draw(g, h.Trade, at - new Vector3(0, 0, LayerLift));
+            Draw(g, house.Trade, at - new Vector3(0, 0, LayerLift));
         }
     }
 

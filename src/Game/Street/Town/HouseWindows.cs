@@ -13,26 +13,26 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
     /// <summary>Builds a window. `x`: the middle, `sill`: its height, then the opening's size and the wall's face.
     /// `alone`: none right beside it.</summary>
     public void Window(
-        Geo g, Geo glow, in House h, float x, float sill, float width, float height, float z, bool door, bool alone = true)
+        Geo g, Geo glow, in House house, float x, float sill, float width, float height, float z, bool door, bool alone = true)
     {
         float cy = sill + height / 2;
-        g.Paint = h.Trim;
+        g.Paint = house.Trim;
         g.Box(x, cy, z - 0.025f, width + 0.14f, height + 0.14f, 0.05f);
-        if (!h.Arched && alone) g.Box(x, sill + height + 0.13f, z - 0.05f, width + 0.32f, 0.09f, 0.12f);
+        if (!house.Arched && alone) g.Box(x, sill + height + 0.13f, z - 0.05f, width + 0.32f, 0.09f, 0.12f);
         var pane = Vary(PaneColor, 0.18f);
-        if (h.Arched)
+        if (house.Arched)
         {
-            g.Paint = h.Trim;
+            g.Paint = house.Trim;
             g.Extrude(Arch(x, sill + height, width / 2 + 0.07f), z - 0.05f, z, Toon);
             g.Paint = Vary(PaneColor, 0.12f);
             g.Extrude(Arch(x, sill + height, width / 2), z - 0.062f, z - 0.05f, Toon);
         }
         (Color Cloth, float Tied)? drapes = Chance(0.65f) ? (Any(Curtains), Chance(0.4f) ? 0.3f : 0.2f) : null;
-        g.Paint = h.Trim;
+        g.Paint = house.Trim;
         g.Box(x, cy, z - 0.07f, 0.04f, height, 0.016f);
         if (!door) g.Box(x, sill + 0.64f * height, z - 0.07f, width, 0.04f, 0.016f);
         g.Box(x, sill - 0.05f, z - 0.08f, width + 0.24f, 0.07f, 0.17f);
-        if (!door) Dress(g, h, x, sill, width, height, z, alone);
+        if (!door) Dress(g, house, x, sill, width, height, z, alone);
 
         bool home = Chance(door ? 0.7f : 0.58f);
         float lit = home ? Lighting.Window(Geo.Hash(x, sill)) : 0;
@@ -67,27 +67,27 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
     }
 
     // Shutters, a flower box, an air conditioner: whatever this window got.
-    void Dress(Geo g, in House h, float x, float sill, float width, float height, float z, bool alone)
+    void Dress(Geo g, in House house, float x, float sill, float width, float height, float z, bool alone)
     {
-        if (Chance(0.55f) && alone) Shutters(g, h, x, sill, width, height, z);         // in a bay they would cover the next window
+        if (Chance(0.55f) && alone) Shutters(g, house, x, sill, width, height, z);     // in a bay they would cover the next window
         if (Chance(0.4f)) FlowerBox(g, x, sill, width, z);
         if (!Chance(0.12f)) return;
         float air = x + width / 2 + 0.42f;
-        if (h.X1 <= air + 0.3f) return;
+        if (house.X1 <= air + 0.3f) return;
         g.Paint = new(0.94f, 0.94f, 0.92f);
         g.Box(air, sill + 0.2f, z - 0.13f, 0.52f, 0.36f, 0.24f);
         g.Paint = new(0.62f, 0.64f, 0.68f);
         g.Box(air + 0.08f, sill + 0.2f, z - 0.252f, 0.26f, 0.26f, 0.006f);
     }
 
-    static void Shutters(Geo g, in House h, float x, float sill, float width, float height, float z)
+    static void Shutters(Geo g, in House house, float x, float sill, float width, float height, float z)
     {
         foreach (float side in Geo.Sides)
         {
             float at = x + side * (0.75f * width + 0.07f);
-            g.Paint = h.Shutter;
+            g.Paint = house.Shutter;
             g.Box(at, sill + height / 2, z - 0.04f, width / 2, height + 0.04f, 0.035f);
-            g.Paint = Color.Lerp(h.Shutter, ShopPaint.Ink, 0.22f);
+            g.Paint = Color.Lerp(house.Shutter, ShopPaint.Ink, 0.22f);
             for (int j = 1; j <= 5; j++) g.Box(at, sill + j * height / 6, z - 0.06f, 0.42f * width, 0.018f, 0.008f);
         }
     }
@@ -117,12 +117,12 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         g.Blooming = false;
     }
 
-    public void Balcony(Geo g, in House h, float floor, float width)
+    public void Balcony(Geo g, in House house, float floor, float width)
     {
-        float cx = h.Middle, face = h.Face;
-        g.Paint = Color.Lerp(h.Trim, ShopPaint.Ink, 0.08f);
+        float cx = house.Middle, face = house.Face;
+        g.Paint = Color.Lerp(house.Trim, ShopPaint.Ink, 0.08f);
         g.Box(cx, floor + 0.04f, face - 0.39f, width, 0.12f, 0.78f);
-        var railing = Chance(0.5f) ? ShopPaint.Ink : Color.Lerp(h.Shutter, ShopPaint.Ink, 0.3f);
+        var railing = Chance(0.5f) ? ShopPaint.Ink : Color.Lerp(house.Shutter, ShopPaint.Ink, 0.3f);
         g.Paint = railing;
         g.Box(cx, floor + 1, face - 0.76f, width, 0.05f, 0.05f);
         g.Box(cx - width / 2 + 0.02f, floor + 1, face - 0.39f, 0.05f, 0.05f, 0.78f);
@@ -145,40 +145,40 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
             foreach (float z in (float[])[-0.14f, 0.14f]) g.Box(at.X + x, at.Y + 0.2f, at.Z + z, 0.03f, 0.4f, 0.03f);
     }
 
-    public void Bay(Geo g, Geo glow, in House h, float width, int storeys)
+    public void Bay(Geo g, Geo glow, in House house, float width, int storeys)
     {
-        float cx = h.Middle, face = h.Face;
-        float low = h.GroundHeight + 0.05f, high = h.GroundHeight + h.StoreyHeight * storeys - 0.2f;
-        g.Paint = Color.Lerp(h.Wall, Color.White, 0.35f);
+        float cx = house.Middle, face = house.Face;
+        float low = house.GroundHeight + 0.05f, high = house.GroundHeight + house.StoreyHeight * storeys - 0.2f;
+        g.Paint = Color.Lerp(house.Wall, Color.White, 0.35f);
         g.Box(cx, (low + high) / 2, face - 0.31f, width, high - low, 0.62f);
-        g.Paint = h.Trim;
-        if (storeys == h.Storeys - 1)                                     // the eaves run on around it
+        g.Paint = house.Trim;
+        if (storeys == house.Storeys - 1)                                 // the eaves run on around it
         {
-            g.Box(cx, h.Top - 0.08f, face - 0.4f, width + 0.24f, 0.16f, 0.8f);
-            g.Box(cx, h.Top - 0.22f, face - 0.36f, width + 0.1f, 0.1f, 0.64f);
+            g.Box(cx, house.Top - 0.08f, face - 0.4f, width + 0.24f, 0.16f, 0.8f);
+            g.Box(cx, house.Top - 0.22f, face - 0.36f, width + 0.1f, 0.1f, 0.64f);
         }
         else g.Box(cx, high + 0.05f, face - 0.35f, width + 0.24f, 0.12f, 0.82f);
         g.Box(cx, low - 0.02f, face - 0.33f, width + 0.12f, 0.1f, 0.74f);
-        g.Paint = Color.Lerp(h.Trim, ShopPaint.Ink, 0.12f);
+        g.Paint = Color.Lerp(house.Trim, ShopPaint.Ink, 0.12f);
         for (int k = -1; k <= 1; k++)                                     // brackets: short, or they hide the shop's sign
             g.Box(cx + k * 0.4f * width, low - 0.12f, face - 0.2f, 0.1f, 0.12f, 0.4f);
-        for (int i = 0; i < storeys; i++) BayStorey(g, glow, h, width, h.GroundHeight + h.StoreyHeight * i + 0.7f);
+        for (int i = 0; i < storeys; i++) BayStorey(g, glow, house, width, house.GroundHeight + house.StoreyHeight * i + 0.7f);
     }
 
-    void BayStorey(Geo g, Geo glow, in House h, float width, float sill)
+    void BayStorey(Geo g, Geo glow, in House house, float width, float sill)
     {
-        float cx = h.Middle, face = h.Face, height = 0.55f * h.StoreyHeight;
+        float cx = house.Middle, face = house.Face, height = 0.55f * house.StoreyHeight;
         int panes = width > 1.9f ? 3 : 2;
         for (int j = 0; j < panes; j++)
         {
             float x = cx - width / 2 + (j + 0.5f) * width / panes;
-            Window(g, glow, h, x, sill, width / panes - 0.26f, height, face - 0.62f, door: false, alone: false);
+            Window(g, glow, house, x, sill, width / panes - 0.26f, height, face - 0.62f, door: false, alone: false);
         }
         var pane = Vary(PaneColor, 0.1f);
-        float middle = sill + 0.275f * h.StoreyHeight;
+        float middle = sill + 0.275f * house.StoreyHeight;
         foreach (float side in Geo.Sides)
         {
-            g.Paint = h.Trim;
+            g.Paint = house.Trim;
             g.Box(cx + side * (width / 2 + 0.004f), middle, face - 0.31f, 0.008f, height + 0.14f, 0.48f);
             g.Paint = pane;
             g.Box(cx + side * (width / 2 + 0.01f), middle, face - 0.31f, 0.012f, height, 0.341f);
