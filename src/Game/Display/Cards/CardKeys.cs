@@ -16,9 +16,9 @@ sealed class CardKeys(ShopDirector shop) : HudPart(shop)
 
     public void Step()
     {
-        bool writes = Ui.Selected is TextField;
-        (wrote, writes) = (writes, wrote || writes);
-        if (writes || Hud.OpenCard is not { ActiveInTree: true } card) return;
+        bool writes = Ui.Selected is TextField, endedWriting = wrote && !writes;
+        wrote = writes;
+        if (writes || endedWriting || Hud.OpenCard is not { ActiveInTree: true } card) return;
         if (Keys.Pressed(Key.Enter) && !Shop.Purse.JustSpent) MainOf(card)?.Click();
         if (Keys.Struck(Key.Up)) Scroll(card, vertical: true, 1);
         if (Keys.Struck(Key.Down)) Scroll(card, vertical: true, -1);

@@ -15,8 +15,8 @@ partial class Crew
             _ when worker.Job is Manager { Word: { } word } => word,
             Worker.Activity.ToTill => Tr.F("Kasaya gidiyor: {0}", director.TillNames.NameOf(director.Tills.Posts.Till(member.till))),
             Worker.Activity.Aside => Tr.Get("Kasada sen varsın, kenara çekildim"),
-            Worker.Activity.OffDuty when member.role == StaffRole.Barista
-            && director.Day.Working => Tr.Get("Kafe kapalı, açılsın diye bekliyorum"),
+            Worker.Activity.OffDuty when member.role == StaffRole.Barista && director.Day.Working =>
+                Tr.Get("Kafe kapalı, açılsın diye bekliyorum"),
             Worker.Activity.OffDuty when director.Day.Working => Tr.Get("Yoldayım, iki dakikaya oradayım"),
             Worker.Activity.OffDuty when worker.Inside => Tr.Get("Mesai bitti, odada dinleniyorum"),
             Worker.Activity.OffDuty => Tr.Get("Dükkân kapalı, ben de izinliyim"),
