@@ -199,10 +199,10 @@ static class TillModel
         g.Color("F7A3B5").Box(x + 0.1f, 0.42f, z - 0.012f, 0.2f, 0.045f, 0.02f);
         g.Color("8ED8B4").Box(x + 0.1f, 0.465f, z - 0.012f, 0.18f, 0.045f, 0.02f);
 
-        void Flat(string paint, float cx, float cy, float width, float high, float at, bool diamond = false)
+        void Flat(string paint, float middleX, float middleY, float width, float high, float at, bool diamond = false)
         {
-            float left = cx - width, right = cx + width, low = cy - high, top = cy + high;
-            if (diamond) g.Color(paint).Upright(at, [left, cy, cx, top, right, cy, cx, low]);
+            float left = middleX - width, right = middleX + width, low = middleY - high, top = middleY + high;
+            if (diamond) g.Color(paint).Upright(at, [left, middleY, middleX, top, right, middleY, middleX, low]);
             else g.Color(paint).Pane(left, right, low, top, at);
         }
     }

@@ -31,8 +31,8 @@ static class DoorWaves
             if (since < 0) continue;
             var pitch = i == 0 ? hz : 1.015f * hz;
             for (var j = 0; j < bellRatio.Length; j++)
-                sum += bellForce[i] * weights[j] * Sine(pitch * bellRatio[j], since) * Env(since, 0.0015f, bellDecay[j]);
-            sum += bellForce[i] * 0.6f * HighNoise() * Env(since, 0.0005f, 0.004f);
+                sum += bellForce[i] * weights[j] * Sine(pitch * bellRatio[j], since) * Envelope(since, 0.0015f, bellDecay[j]);
+            sum += bellForce[i] * 0.6f * HighNoise() * Envelope(since, 0.0005f, 0.004f);
         }
         return MathF.Tanh(0.65f * sum);
     };
@@ -44,11 +44,11 @@ static class DoorWaves
         return t =>
         {
             var sum = 0.7f * (Knock(t) + Knock(t - 0.07f));
-            sum += 0.8f * sign.Next(Noise()) * (Env(t, 0.001f, 0.01f) + Env(t - 0.07f, 0.001f, 0.01f)) + 0.5f * bell(t - 0.12f);
+            sum += 0.8f * sign.Next(Noise()) * (Envelope(t, 0.001f, 0.01f) + Envelope(t - 0.07f, 0.001f, 0.01f)) + 0.5f * bell(t - 0.12f);
             sum += Melody(openingRun, t - 0.55f, 0.1f, 0.4f, 0.9f, 0.7f, Kalimba);
             return sum + 0.35f * (Pad(Note(72), t - 0.95f, 0.3f, 0.8f) + Pad(Note(76), t - 0.95f, 0.3f, 0.8f));
         };
 
-        static float Knock(float t) => Sweep(380, 160, t, 0.03f) * Env(t, 0.001f, 0.03f);
+        static float Knock(float t) => Sweep(380, 160, t, 0.03f) * Envelope(t, 0.001f, 0.03f);
     }
 }

@@ -20,8 +20,8 @@ static class InterfaceWaves
     {
         var finger = new Lowpass(2000);
         Make("tap", 0.06f, t =>
-            0.8f * finger.Next(Noise()) * Env(t, 0.001f, 0.012f)
-            + 0.5f * Sweep(900, 600, t, 0.03f) * Env(t, 0.001f, 0.02f));
+            0.8f * finger.Next(Noise()) * Envelope(t, 0.001f, 0.012f)
+            + 0.5f * Sweep(900, 600, t, 0.03f) * Envelope(t, 0.001f, 0.02f));
         var rise = new Bandpass(700, 1.2f);
         Make("modal_open", 0.24f, t => Whoosh(rise, 700, 3.142857f, t, 0.16f) + 0.35f * Bell(2093, t - 0.12f, 0.09f));
         var fall = new Bandpass(2000, 1.2f);
@@ -65,7 +65,7 @@ static class InterfaceWaves
             for (var i = 0; i < levelRun.Length; i++) sum += 0.5f * Kalimba(Note(levelRun[i] + shift), t - 0.09f * i, 0.5f);
             foreach (var note in levelChord) sum += 0.35f * Bell(Note(note + shift), t - 0.6f, hold);
             foreach (var note in levelPad) sum += 0.2f * Pad(Note(note + shift), t, 0.5f, 1);
-            if (t is > 0.4f and < 0.95f) sum += 0.12f * shaker.Next(Noise()) * Env((t - 0.4f) % 0.0625f, 0.001f, 0.015f);
+            if (t is > 0.4f and < 0.95f) sum += 0.12f * shaker.Next(Noise()) * Envelope((t - 0.4f) % 0.0625f, 0.001f, 0.015f);
             return sum;
         };
     }

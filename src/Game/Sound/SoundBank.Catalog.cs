@@ -35,7 +35,7 @@ partial class SoundBank
         Make("stock_tick", 0.07f, t =>
             Sine(1300, t) * Soft(t, 0.0008f, 0.014f)
             + 0.4f * Tick(t)
-            + 0.3f * Sine(2600, t) * Env(t, 0.0005f, 0.006f));
+            + 0.3f * Sine(2600, t) * Envelope(t, 0.0005f, 0.006f));
         Make("song", 0.2f, t => Sine(1046.5f + 14 * Sine(24, t), t) * Soft(t, 0.012f, 0.045f));
         var soft = new Lowpass(2400);
         Make("lift_chime", 1.4f, t => soft.Next(0.6f * Mallet(523.25f, t, 0.3f) + 0.5f * Mallet(440, t - 0.24f, 0.42f)), 0.7f);

@@ -44,7 +44,7 @@ public static class Synth
     }
 
     /// <summary>A loudness that rises in a straight line and dies away.</summary>
-    public static float Env(float t, float attack, float decay)
+    public static float Envelope(float t, float attack, float decay)
     {
         if (t < 0) return 0;
         return t < attack ? t / attack : MathF.Exp(-(t - attack) / decay);
@@ -74,20 +74,20 @@ public static class Synth
     }
 
     public static float Bell(float hz, float t, float decay) => t < 0 ? 0 : 0.6f *
-        (Sine(hz, t) * Env(t, 0.002f, decay)
-        + 0.35f * Sine(2.01f * hz, t) * Env(t, 0.001f, 0.5f * decay)
-        + 0.15f * Sine(3.02f * hz, t) * Env(t, 0.001f, 0.3f * decay));
+        (Sine(hz, t) * Envelope(t, 0.002f, decay)
+        + 0.35f * Sine(2.01f * hz, t) * Envelope(t, 0.001f, 0.5f * decay)
+        + 0.15f * Sine(3.02f * hz, t) * Envelope(t, 0.001f, 0.3f * decay));
 
     public static float Kalimba(float hz, float t, float decay) => t < 0 ? 0 : 0.6f *
-        (Sine(hz, t) * Env(t, 0.002f, decay)
-        + 0.22f * Sine(3 * hz, t) * Env(t, 0.001f, 0.18f * decay)
-        + 0.12f * Sine(6.27f * hz, t) * Env(t, 0.0005f, 0.012f));
+        (Sine(hz, t) * Envelope(t, 0.002f, decay)
+        + 0.22f * Sine(3 * hz, t) * Envelope(t, 0.001f, 0.18f * decay)
+        + 0.12f * Sine(6.27f * hz, t) * Envelope(t, 0.0005f, 0.012f));
 
     public static float Vibes(float hz, float t, float decay) => t < 0 ? 0 :
-        0.55f * (1 + 0.08f * Sine(5.5f, t)) * Env(t, 0.003f, decay) *
-        (Sine(hz, t) + 0.3f * Sine(4 * hz, t) * Env(t, 0.001f, 0.2f * decay));
+        0.55f * (1 + 0.08f * Sine(5.5f, t)) * Envelope(t, 0.003f, decay) *
+        (Sine(hz, t) + 0.3f * Sine(4 * hz, t) * Envelope(t, 0.001f, 0.2f * decay));
 
-    public static float Pluck(float hz, float t, float decay) => t < 0 ? 0 : 0.45f * Env(t, 0.003f, decay) *
+    public static float Pluck(float hz, float t, float decay) => t < 0 ? 0 : 0.45f * Envelope(t, 0.003f, decay) *
         (Sine(hz, t)
         + 0.5f * Sine(2 * hz, t) * MathF.Exp(-t / (0.5f * decay))
         + 0.3f * Sine(3 * hz, t) * MathF.Exp(-t / (0.3f * decay))
@@ -151,10 +151,10 @@ public static class Synth
 
     /// <summary>The ring of one coin.</summary>
     public static float CoinWave(float hz, float t) => t < 0 ? 0 :
-        Sine(hz, t) * Env(t, 0.0005f, 0.12f)
-        + 0.5f * Sine(1.338f * hz, t) * Env(t, 0.0005f, 0.07f)
-        + 0.2f * Sine(2.27f * hz, t) * Env(t, 0.0005f, 0.04f)
-        + 0.5f * HighNoise() * Env(t, 0.0005f, 0.002f);
+        Sine(hz, t) * Envelope(t, 0.0005f, 0.12f)
+        + 0.5f * Sine(1.338f * hz, t) * Envelope(t, 0.0005f, 0.07f)
+        + 0.2f * Sine(2.27f * hz, t) * Envelope(t, 0.0005f, 0.04f)
+        + 0.5f * HighNoise() * Envelope(t, 0.0005f, 0.002f);
 
     public static float Clamp01(float x) => Math.Clamp(x, 0, 1);
 

@@ -14,7 +14,7 @@ public static class CoinFx
         float unit = Unit(coin) * 0.09f * scale, rest = 0.03f * scale, height = 0.2f * scale;
         if (Spawn(coin, Color.White, at, Facing(), 0, 7) is not { } one) return;
         var node = one.Node;
-        var steps = Seq(one, unscaled);
+        var steps = Steps(one, unscaled);
         steps.Append(Drive(0.85f, share =>
         {
             float y = rest;
@@ -58,7 +58,7 @@ public static class CoinFx
             var land = at + (aside + away + Up * Between(0.02f, 0.08f)) * scale;
             if (Spawn(coin, Color.White, at, facing, 0, 7) is not { } one) break;
             var node = one.Node;
-            var steps = Seq(one, unscaled).Wait(wait);
+            var steps = Steps(one, unscaled).Wait(wait);
             steps.Append(Drive(life, share =>
             {
                 float grown = unit * Min(life * share / 0.08f, 1);

@@ -17,7 +17,7 @@ static class FxShapes
     public static Color Twinkle(float x, float y)
     {
         float star = Clamp01((0.94f - Pow(Pow(Abs(x), 0.55f) + Pow(Abs(y), 0.55f), 1 / 0.55f)) / 0.07f);
-        float glow = Clamp01(1 - Len(x, y) / 0.55f);
+        float glow = Clamp01(1 - Length(x, y) / 0.55f);
         return White(Clamp01(star + 0.45f * glow * glow));
     }
 
@@ -25,7 +25,7 @@ static class FxShapes
     public static Color Leaf(float x, float y)
     {
         float a = 0.7071f * (x + y), b = 0.7071f * (y - x);
-        float blade = Max(Len(a, b - 0.76f), Len(a, b + 0.76f)) - 1.14f;
+        float blade = Max(Length(a, b - 0.76f), Length(a, b + 0.76f)) - 1.14f;
         float stem = Capsule(a, b, -0.97f, 0, -0.75f, 0) - 0.045f;
         float tone = Lit(x, y, 0.8f) * Rim(blade, 0.12f, 0.86f);
         if (a is > -0.85f and < 0.68f) tone *= 0.78f + 0.22f * Clamp01((Abs(b) - 0.02f) / 0.05f);
@@ -51,7 +51,7 @@ static class FxShapes
     /// <summary>A thin ring with a faint inner fill.</summary>
     public static Color Ring(float x, float y)
     {
-        float r = Len(x, y), fill = r < 0.82f ? 0.12f * Pow(r / 0.82f, 3) : 0;
+        float r = Length(x, y), fill = r < 0.82f ? 0.12f * Pow(r / 0.82f, 3) : 0;
         return White(Clamp01(Clamp01((0.11f - Abs(r - 0.82f)) / 0.07f) + fill));
     }
 
@@ -66,12 +66,12 @@ static class FxShapes
     /// <summary>A soap bubble with a glint.</summary>
     public static Color Bubble(float x, float y)
     {
-        float r = Len(x, y);
+        float r = Length(x, y);
         float qx = 0.707f * (x + 0.4f);
         float qy = 0.707f * (y - 0.38f);
         float p = (qx - qy) / 0.11f;
         float q = (qx + qy) / 0.27f;
-        float glint = Max(Clamp01(4 * (1 - p * p - q * q)), Cover(Len(x + 0.1f, y - 0.64f) - 0.075f));
+        float glint = Max(Clamp01(4 * (1 - p * p - q * q)), Cover(Length(x + 0.1f, y - 0.64f) - 0.075f));
         float alpha = Cover(r - 0.92f) * Max(0.16f + 0.7f * Maths.Smooth((r - 0.6f) / 0.32f), 0.95f * glint);
         return Grey(Max(1 - 0.24f * Maths.Smooth((r - 0.7f) / 0.22f), glint), alpha);
     }
@@ -80,7 +80,7 @@ static class FxShapes
     /// so that it shows before any wall, and two drops that lead down to whoever has the thought.</summary>
     public static Color Thought(float x, float y)
     {
-        float d = Min(Len(x, y - 0.16f) - 0.76f, Min(Len(x + 0.3f, y + 0.74f) - 0.13f, Len(x + 0.46f, y + 0.9f) - 0.07f));
+        float d = Min(Length(x, y - 0.16f) - 0.76f, Min(Length(x + 0.3f, y + 0.74f) - 0.13f, Length(x + 0.46f, y + 0.9f) - 0.07f));
         return Color.Lerp(new(1, 0.98f, 0.94f), new(0.55f, 0.4f, 0.5f), Clamp01((d + 0.075f) / SoftEdge)).With(Cover(d));
     }
 
@@ -115,30 +115,30 @@ static class FxShapes
     /// <summary>A crisp: round, a little bent, with a browner rim.</summary>
     public static Color Crisp(float x, float y)
     {
-        float far = Len(x, y * 1.12f) - 0.05f * Sin(3 * Atan2(y, x));
-        float tone = 1 - 0.22f * Clamp01((far - 0.58f) / 0.12f) + 0.1f * Clamp01((0.2f - Len(x + 0.25f, y - 0.25f)) / 0.1f);
+        float far = Length(x, y * 1.12f) - 0.05f * Sin(3 * Atan2(y, x));
+        float tone = 1 - 0.22f * Clamp01((far - 0.58f) / 0.12f) + 0.1f * Clamp01((0.2f - Length(x + 0.25f, y - 0.25f)) / 0.1f);
         return Grey(tone, Clamp01((0.88f - far) / 0.06f));
     }
 
     /// <summary>Sunbeams: a bright middle with twelve beams round it.</summary>
     public static Color Rays(float x, float y)
     {
-        float far = Len(x, y), beam = Clamp01(0.5f + 2.5f * far * Cos(12 * Atan2(y, x)));
+        float far = Length(x, y), beam = Clamp01(0.5f + 2.5f * far * Cos(12 * Atan2(y, x)));
         return White(Max(beam * Clamp01((1 - far) / 0.35f), Clamp01((0.52f - far) / 0.1f)));
     }
 
-    public static Color Dot(float x, float y) => White(Clamp01((0.85f - Len(x, y)) / 0.12f));
+    public static Color Dot(float x, float y) => White(Clamp01((0.85f - Length(x, y)) / 0.12f));
 
     /// <summary>Light that thins out to nothing.</summary>
     public static Color Glow(float x, float y)
     {
-        float left = Clamp01(1 - Len(x, y));
+        float left = Clamp01(1 - Length(x, y));
         return White(left * left * (3 - 2 * left));
     }
 
     // Signed distances: negative inside a shape.
 
-    static float Len(float x, float y) => Sqrt(x * x + y * y);
+    static float Length(float x, float y) => Sqrt(x * x + y * y);
 
     static float Cover(float d) => Clamp01(0.5f - d / SoftEdge);
 
@@ -146,12 +146,12 @@ static class FxShapes
     static float Lit(float x, float y, float low) => low + (1 - low) * Clamp01(0.4f * (y - x) + 0.5f);
     static float Rim(float d, float band, float low) => low + (1 - low) * Clamp01(-d / band);
 
-    static float Ellipse(float x, float y, float rx, float ry) => Min(rx, ry) * (Len(x / rx, y / ry) - 1);
+    static float Ellipse(float x, float y, float rx, float ry) => Min(rx, ry) * (Length(x / rx, y / ry) - 1);
 
     static float RoundBox(float x, float y, float halfX, float halfY, float r)
     {
         float qx = Abs(x) - halfX + r, qy = Abs(y) - halfY + r;
-        return Min(Max(qx, qy), 0) + Len(Max(qx, 0), Max(qy, 0)) - r;
+        return Min(Max(qx, qy), 0) + Length(Max(qx, 0), Max(qy, 0)) - r;
     }
 
     static float Capsule(float x, float y, float ax, float ay, float bx, float by)
@@ -159,14 +159,14 @@ static class FxShapes
         float dx = bx - ax;
         float dy = by - ay;
         float h = Clamp01(((x - ax) * dx + (y - ay) * dy) / Max(dx * dx + dy * dy, 0.0001f));
-        return Len(x - ax - h * dx, y - ay - h * dy);
+        return Length(x - ax - h * dx, y - ay - h * dy);
     }
 
     static float UnevenCapsule(float x, float y, float r1, float r2, float h)
     {
         float px = Abs(x), b = (r1 - r2) / h, a = Sqrt(1 - b * b), k = a * y - b * px;
-        if (k < 0) return Len(px, y) - r1;
-        return k > a * h ? Len(px, y - h) - r2 : b * y + a * px - r1;
+        if (k < 0) return Length(px, y) - r1;
+        return k > a * h ? Length(px, y - h) - r2 : b * y + a * px - r1;
     }
 
     static float Star5(float x, float y, float r, float inner)
@@ -184,7 +184,7 @@ static class FxShapes
     static float HeartGap(float x, float y)
     {
         float px = Abs(x);
-        if (px + y > 1) return Len(px - 0.25f, y - 0.75f) - 0.35355f;
+        if (px + y > 1) return Length(px - 0.25f, y - 0.75f) - 0.35355f;
         float m = Max(px + y, 0) / 2;
         float s = Min(px * px + (y - 1) * (y - 1), (px - m) * (px - m) + (y - m) * (y - m));
         return px - y < 0 ? -Sqrt(s) : Sqrt(s);

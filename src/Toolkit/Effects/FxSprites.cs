@@ -151,7 +151,7 @@ public static class FxSprites
     internal static float Unit(Sprite? sprite) => sprite.Alive ? 1 / MathF.Max(sprite.Size.X, 0.001f) : 1;
 
     /// <summary>The steps of one particle; at their end it goes back to the pool.</summary>
-    internal static Sequence Seq(SpriteRenderer renderer, bool unscaled)
+    internal static Sequence Steps(SpriteRenderer renderer, bool unscaled)
     {
         var steps = new Sequence();
         steps.With(renderer);

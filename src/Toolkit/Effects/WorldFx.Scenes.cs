@@ -34,7 +34,7 @@ static partial class WorldFx
             float fall = Between(0.2f, 0.5f);
             if (Spawn(DotShape, Color.Lerp(Color.White, Water, Between(0, 0.25f)), from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
-            var steps = Seq(one, unscaled).Wait(seconds * i / count);
+            var steps = Steps(one, unscaled).Wait(seconds * i / count);
             steps.Append(Drive(life, share =>
             {
                 float up = Min(share / hitShare, 1), away = Max(share - hitShare, 0) / (1 - hitShare);
@@ -62,7 +62,7 @@ static partial class WorldFx
             float start = Between(0, 360);
             if (Spawn(CrispShape, color, from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
-            Seq(one, unscaled).Append(Drive(life, share =>
+            Steps(one, unscaled).Append(Drive(life, share =>
             {
                 node.LocalPosition = from + right * aside * 0.42f * share + Up * (4 * height * share * (1 - share) - 0.3f * share * share);
                 node.LocalRotation = facing * Roll(start + spin * share);
@@ -78,7 +78,7 @@ static partial class WorldFx
         var facing = Facing();
         if (Spawn(RaysShape, new(1, 0.96f, 0.66f), behind, facing, 0, 4) is not { } rays) return;
         var node = rays.Node;
-        Seq(rays, unscaled).Append(Drive(seconds, share =>
+        Steps(rays, unscaled).Append(Drive(seconds, share =>
         {
             node.Scale = new(size * Swell(share));
             node.LocalRotation = facing * Roll(60 * share);
@@ -103,7 +103,7 @@ static partial class WorldFx
         float full = 0.15f * scale * Unit(picture);
         if (Spawn(picture, color, at, facing * Roll(-25), 0, 7) is { } comic)
         {
-            var steps = Seq(comic, unscaled);
+            var steps = Steps(comic, unscaled);
             steps.Append(comic.Node.ScaleTo(new Vector3(1.35f, 1.15f, 1) * full, 0.1f).Ease(Ease.OutQuad));
             steps.Join(Spin(comic, 25, 0.3f).Ease(Ease.OutBack));
             steps.Insert(0.1f, comic.Node.ScaleTo(full, 0.16f).Ease(Ease.OutBack));
@@ -119,7 +119,7 @@ static partial class WorldFx
             float start = i * 6.283f / count;
             if (Spawn(StarShape, tone, middle, facing, 0, 7) is not { } one) return;
             var node = one.Node;
-            Seq(one, unscaled).Append(Drive(0.95f, share =>
+            Steps(one, unscaled).Append(Drive(0.95f, share =>
             {
                 float angle = 1.25f * 6.283f * share + start;
                 var (aside, away) = (right * Cos(angle) * radius, depth * Sin(angle) * radius * 0.8f);
@@ -160,7 +160,7 @@ static partial class WorldFx
             streak.Node.Scale = kit.Alive
                 ? new(length / Max(kit.Size.X, 0.001f), wide / Max(kit.Size.Y, 0.001f), 1)
                 : new(wide * 1.6f, length, 1);
-            var steps = Seq(streak, unscaled).Wait(wait);
+            var steps = Steps(streak, unscaled).Wait(wait);
             steps.Append(streak.Node.MoveTo(middle + right * width / 2, 0.42f).Ease(Ease.InOutSine));
             steps.Join(streak.FadeTo(peak, 0.126f));
             steps.Insert(wait + 0.273f, streak.FadeTo(0, 0.147f));
@@ -182,7 +182,7 @@ static partial class WorldFx
             float side = Abs(x) < 0.01f ? Between(-1, 1) : Sign(x);
             var start = foot + right * x + Up * 0.03f * scale - forward * 0.05f * scale;
             if (Spawn(puff, Paler(Kraft, 0.3f).With(0.85f), start, facing * Roll(Between(0, 360)), size * 0.6f) is not { } one) return;
-            var steps = Seq(one, unscaled);
+            var steps = Steps(one, unscaled);
             var lands = start + right * side * Between(0.06f, 0.14f) * scale + Up * Between(0.04f, 0.1f) * scale;
             steps.Append(one.Node.MoveTo(lands, life).Ease(Ease.OutCubic));
             steps.Join(one.Node.ScaleTo(Unit(puff) * size * 1.5f, life).Ease(Ease.OutCubic));
@@ -197,7 +197,7 @@ static partial class WorldFx
         var light = Paler(color, 0.35f);
         if (Spawn(DotShape, light.With(0), feet + Up * 0.015f, Flat, 0.6f * scale, 4) is { } glow)
         {
-            var steps = Seq(glow, unscaled);
+            var steps = Steps(glow, unscaled);
             steps.Append(glow.FadeTo(0.45f, 0.15f));
             steps.Join(glow.Node.ScaleTo(0.85f * scale, 0.8f).Ease(Ease.OutCubic));
             steps.Insert(0.4f, glow.FadeTo(0, 0.45f));
@@ -206,7 +206,7 @@ static partial class WorldFx
         {
             var (tone, at) = ((i == 0 ? color : light).With(0.95f), feet + Up * (0.015f + 0.003f * (i + 1)));
             if (Spawn(RingShape, tone, at, Flat, 0.12f * scale, 5) is not { } ring) break;
-            var steps = Seq(ring, unscaled).Wait(i * 0.16f);
+            var steps = Steps(ring, unscaled).Wait(i * 0.16f);
             steps.Append(ring.Node.ScaleTo((i == 0 ? 1 : 0.75f) * scale, 0.65f).Ease(Ease.OutCubic));
             steps.Insert(i * 0.16f + 0.25f, ring.FadeTo(0, 0.4f));
         }
@@ -227,7 +227,7 @@ static partial class WorldFx
             if (Spawn(BeamShape, light.With(0), start, upright, 0) is not { } beam) return;
             var node = beam.Node;
             node.Scale = new(width, 0, 1);
-            Seq(beam, unscaled).Wait(i * 0.03f + 0.05f).Append(Drive(0.75f, share =>
+            Steps(beam, unscaled).Wait(i * 0.03f + 0.05f).Append(Drive(0.75f, share =>
             {
                 float left = 1 - Min(share / 0.45f, 1), height = (1 - left * left) * tall;
                 node.Scale = new(width, Max(height, 0.001f), 1);
@@ -254,7 +254,7 @@ static partial class WorldFx
         if (Spawn(picture, color.With(0), above, facing * Roll(8), 0, 8) is not { } stamp) return;
         var node = stamp.Node;
         node.Scale = new(1.7f * full);
-        var steps = Seq(stamp, unscaled);
+        var steps = Steps(stamp, unscaled);
         steps.Append(node.MoveTo(at, 0.17f).Ease(Ease.InQuad));
         steps.Join(node.ScaleTo(full, 0.17f).Ease(Ease.InQuad));
         steps.Join(stamp.FadeTo(1, 0.102f));
@@ -280,7 +280,7 @@ static partial class WorldFx
             var tone = side < 0 ? Coral : Color.Lerp(Coral, new(0.75f, 0.3f, 0.3f), 0.3f);
             if (Spawn(StripShape, tone, from, facing, 0, 7) is not { } tail) break;
             var node = tail.Node;
-            Seq(tail, unscaled).Append(Drive(0.9f, share =>
+            Steps(tail, unscaled).Append(Drive(0.9f, share =>
             {
                 float length = (share < 0.3f ? EaseOutBack(share / 0.3f) : 1) * 0.13f * scale;
                 var turn = facing * Roll(hang + (1 - share) * Sin(9 * share) * 10 * way);
@@ -416,7 +416,7 @@ static partial class WorldFx
     static void Wave(Vector3 at, Quaternion facing, float from, float to, float seconds, bool unscaled)
     {
         if (Spawn(RingShape, Color.White.With(0.9f), at, facing, from, 5) is not { } ring) return;
-        var steps = Seq(ring, unscaled);
+        var steps = Steps(ring, unscaled);
         steps.Append(ring.Node.ScaleTo(to, seconds).Ease(Ease.OutCubic));
         steps.Join(ring.FadeTo(0, seconds).Ease(Ease.InQuad));
     }

@@ -39,7 +39,7 @@ public static partial class WorldFx
             one.Sign = one.Node;
             if (paint != null) one.Materials = [paint];
             float rise = Between(0.28f, 0.42f), life = Between(0.9f, 1.2f);
-            var steps = Seq(one, unscaled).Wait(i * 0.14f);
+            var steps = Steps(one, unscaled).Wait(i * 0.14f);
             steps.Append(one.Node.ScaleTo(Unit(heart) * size * Between(0.8f, 1.15f), 0.22f).Ease(Ease.OutBack));
             steps.Join(one.Node.MoveTo(start + Up * rise, life, Axis.Y).Ease(Ease.OutCubic));
             steps.Join(one.Node.MoveTo(start + new Vector3(Between(-0.06f, 0.06f), 0, 0), life, Axis.X).Ease(Ease.InOutSine));
@@ -60,7 +60,7 @@ public static partial class WorldFx
             one.Node.Scale = new(full * 0.5f);
             var way = AnyWay();
             way = Vector3.Normalize(way with { Y = Abs(way.Y) * 0.8f + 0.25f });
-            var steps = Seq(one, unscaled);
+            var steps = Steps(one, unscaled);
             steps.Append(one.Node.MoveTo(at + way * speed * Between(0.6f, 1.1f), seconds).Ease(Ease.OutCubic));
             steps.Join(one.Node.ScaleTo(full * 1.5f, seconds).Ease(Ease.OutCubic));
             steps.Join(Spin(one, Between(-90, 90), seconds));
@@ -80,7 +80,7 @@ public static partial class WorldFx
         var facing = Facing();
         if (Spawn(GlowShape, Paler(Gold, 0.5f).With(0), at, facing, 0.5f, 7) is { } light)
         {
-            var steps = Seq(light, unscaled: false);
+            var steps = Steps(light, unscaled: false);
             steps.Append(light.FadeTo(0.8f, 0.09f).Ease(Ease.OutQuad));
             steps.Join(light.Node.ScaleTo(2.4f, 0.7f).Ease(Ease.OutCubic));
             steps.Insert(0.1f, light.FadeTo(0, 0.6f).Ease(Ease.InQuad));
@@ -96,7 +96,7 @@ public static partial class WorldFx
             float turns = Between(1, 2);
             if (Spawn(TwinkleShape, Paler(Gold, 0.35f), from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
-            Seq(one, unscaled: false).Wait(0.1f + 0.06f * i).Append(Drive(life, share =>
+            Steps(one, unscaled: false).Wait(0.1f + 0.06f * i).Append(Drive(life, share =>
             {
                 node.LocalPosition = from + new Vector3(sway * Sin(turns * 6.283f * share), -fall * share, 0);
                 node.Scale = new(size * Min(6 * share, 1) * Min((1 - share) * 3, 1) * (0.75f + 0.25f * Sin(20 * share + i)));
@@ -117,7 +117,7 @@ public static partial class WorldFx
             var place = i == 0 ? at : at + (right * Between(-1, 1) + up * Between(-0.5f, 1)) * scale * 0.1f;
             float size = i == 0 ? 0.12f : Between(0.06f, 0.09f);
             if (Spawn(TwinkleShape, i % 3 == 1 ? pale : color, place, facing * Roll(Between(-20, 20)), 0, 7) is not { } one) return;
-            var steps = Seq(one, unscaled).Wait(i * 0.07f);
+            var steps = Steps(one, unscaled).Wait(i * 0.07f);
             steps.Append(one.Node.ScaleTo(size * scale, 0.16f).Ease(Ease.OutBack));
             steps.Join(Spin(one, dice.Value() < 0.5f ? 90 : -90, 0.5f).Ease(Ease.OutQuad));
             steps.Insert(i * 0.07f + 0.3f, one.Node.ScaleTo(0, 0.2f).Ease(Ease.InQuad));
@@ -140,7 +140,7 @@ public static partial class WorldFx
             var start = at + right * Between(-0.06f, 0.06f) * scale + Up * Between(0, 0.03f) * scale;
             if (Spawn(BubbleShape, tone, start, facing, 0, 7) is not { } one) return;
             var node = one.Node;
-            var steps = Seq(one, unscaled).Wait(i % 4 * 0.06f);
+            var steps = Steps(one, unscaled).Wait(i % 4 * 0.06f);
             steps.Append(Drive(life, share =>
             {
                 node.LocalPosition = start + Up * rise * (1 - (1 - share) * (1 - share))
@@ -164,7 +164,7 @@ public static partial class WorldFx
             float angle = i * 6.283f / count + Between(-0.4f, 0.4f);
             var way = Vector3.Transform(new(Cos(angle), Sin(angle), 0), facing);
             if (Spawn(DotShape, color.With(1), at + way * size * 0.4f, facing, size * 0.24f, 7) is not { } one) return;
-            var steps = Seq(one, unscaled);
+            var steps = Steps(one, unscaled);
             steps.Append(one.Node.MoveTo(at + way * size * 1.1f, 0.16f).Ease(Ease.OutQuad));
             steps.Join(one.Node.ScaleTo(0, 0.16f).Ease(Ease.InQuad));
         }
@@ -193,7 +193,7 @@ public static partial class WorldFx
             var start = at + right * Between(-0.08f, 0.08f) * scale + Up * Between(0, 0.05f) * scale;
             if (Spawn(LeafShape, tone.With(1), start, facing * Roll(spin), 0) is not { } one) return;
             var node = one.Node;
-            var steps = Seq(one, unscaled).Wait(i * 0.01f);
+            var steps = Steps(one, unscaled).Wait(i * 0.01f);
             steps.Append(Drive(life, share =>
             {
                 float height = share < 0.22f ? pop * Sin(share / 0.22f * PI / 2) : pop - Pow((share - 0.22f) / 0.78f, 1.3f) * (pop + fall);
@@ -224,7 +224,7 @@ public static partial class WorldFx
             var tone = Color.Lerp(color, Color.White, Between(0, 0.25f)).With(1);
             if (Spawn(DropShape, tone, at, facing, 0) is not { } one) return;
             var node = one.Node;
-            var steps = Seq(one, unscaled).Wait(i % 5 * 0.02f);
+            var steps = Steps(one, unscaled).Wait(i % 5 * 0.02f);
             steps.Append(Drive(life, share =>
             {
                 node.Scale = new(size);
@@ -240,7 +240,7 @@ public static partial class WorldFx
     static void Splash(Vector3 at, Color color, float scale, bool unscaled)
     {
         if (Spawn(RingShape, Paler(color, 0.3f).With(0.85f), at + Up * 0.004f, Flat, scale * 0.02f, 5) is not { } one) return;
-        var steps = Seq(one, unscaled);
+        var steps = Steps(one, unscaled);
         steps.Append(one.Node.ScaleTo(Between(0.08f, 0.11f) * scale, 0.32f).Ease(Ease.OutCubic));
         steps.Join(one.FadeTo(0, 0.32f).Ease(Ease.InQuad));
     }
@@ -267,7 +267,7 @@ public static partial class WorldFx
             if (Spawn(StripShape, tone, start, facing * Roll(spin), 0) is not { } one) return;
             var node = one.Node;
             float wait = i % 6 * 0.01f;
-            var steps = Seq(one, unscaled).Wait(wait);
+            var steps = Steps(one, unscaled).Wait(wait);
             steps.Append(Drive(life, share =>
             {
                 float height = share < 0.2f ? pop * Sin(share / 0.2f * PI / 2) : pop - (share - 0.2f) / 0.8f * (pop + fallen);
@@ -297,7 +297,7 @@ public static partial class WorldFx
             var start = new Vector3(at.X + (along - 0.5f) * width, at.Y + Between(0.6f, 1.2f), at.Z - 0.02f);
             if (Spawn(puff, new(0.92f, 0.97f, 1, 0), start, facing, 0, 4) is not { } one) return;
             one.Node.Scale = new(full * 0.5f);
-            var steps = Seq(one, unscaled: false).Wait(i * 0.04f);
+            var steps = Steps(one, unscaled: false).Wait(i * 0.04f);
             steps.Append(one.FadeTo(Between(0.35f, 0.5f), 0.25f));
             steps.Join(one.Node.ScaleTo(full * 1.6f, life).Ease(Ease.OutCubic));
             var spills = new Vector3(Between(-0.15f, 0.15f), -Between(0.4f, 0.7f), -Between(0.15f, 0.3f));
@@ -322,7 +322,7 @@ public static partial class WorldFx
             if (Spawn(WispShape, Cream.With(0), start, facing, 0) is not { } one) break;
             one.FlipX = i % 2 == 1;
             var node = one.Node;
-            Seq(one, unscaled).Wait(i * 0.12f).Append(Drive(life, share =>
+            Steps(one, unscaled).Wait(i * 0.12f).Append(Drive(life, share =>
             {
                 node.LocalPosition = start + Up * rise * share + right * 0.015f * scale * Sin(6 * share + phase);
                 node.Scale = new(size * (0.55f + 0.7f * Math.Clamp(share, 0, 1)));
@@ -337,7 +337,7 @@ public static partial class WorldFx
             var start = at + right * (i - 0.5f) * 0.05f * scale;
             if (Spawn(puff, Cream.With(0.55f), start, facing, 0.05f * scale, 5) is not { } one) return;
             float wait = i * 0.1f + 0.18f;
-            var steps = Seq(one, unscaled).Wait(wait);
+            var steps = Steps(one, unscaled).Wait(wait);
             steps.Append(one.Node.MoveTo(start + Up * 0.12f * scale, 0.8f).Ease(Ease.OutSine));
             steps.Join(one.Node.ScaleTo(Unit(puff) * 0.11f * scale, 0.8f).Ease(Ease.OutCubic));
             steps.Insert(wait + 0.24f, one.FadeTo(0, 0.56f));
@@ -354,7 +354,7 @@ public static partial class WorldFx
         {
             float life = Between(0.7f, 0.9f), size = Between(0.08f, 0.11f) * scale;
             if (Spawn(puff, new(0.90f, 0.88f, 0.86f, 0.75f), pipe, facing * Roll(Between(0, 360)), size, 5) is not { } one) return;
-            var steps = Seq(one, unscaled).Wait(i * 0.07f);
+            var steps = Steps(one, unscaled).Wait(i * 0.07f);
             var drifts = pipe + way * Between(0.2f, 0.4f) * scale + Up * Between(0.08f, 0.18f) * scale;
             steps.Append(one.Node.MoveTo(drifts, life).Ease(Ease.OutCubic));
             steps.Join(one.Node.ScaleTo(Unit(puff) * size * 2.2f, life).Ease(Ease.OutCubic));
@@ -377,7 +377,7 @@ public static partial class WorldFx
             float foot = i % 2 == 1 ? 1 : -1;
             var place = at + (right * (side * (i - (prints - 1) / 2f) * 0.06f + foot * 0.012f) + up * (i * 0.035f - 0.02f)) * scale;
             if (Spawn(PawShape, color, place, facing * Roll(8 * foot - 18 * side), 0, 7) is not { } one) break;
-            var steps = Seq(one, unscaled).Wait(i * 0.12f);
+            var steps = Steps(one, unscaled).Wait(i * 0.12f);
             steps.Append(one.Node.ScaleTo(0.06f * scale, 0.16f).Ease(Ease.OutBack));
             steps.Wait(0.25f);
             steps.Append(one.FadeTo(0, 0.25f));
@@ -392,7 +392,7 @@ public static partial class WorldFx
             float wait = i * 0.16f + 0.12f;
             if (Spawn(HeartShape, i % 2 == 1 ? Pink : Color.Lerp(Pink, Coral, 0.35f), start, facing, 0, 7) is not { } one) return;
             var node = one.Node;
-            var steps = Seq(one, unscaled).Wait(wait);
+            var steps = Steps(one, unscaled).Wait(wait);
             steps.Append(Drive(0.7f, share =>
             {
                 float wave = Sin(7 * share + phase);

@@ -44,19 +44,21 @@ public sealed partial class TillSounds(ShopSounds sounds, Func<float>? near = nu
 
     public static void Build()
     {
-        Make("dit", 0.09f, t => Sine(1568, t) * Soft(t, 0.0015f, 0.045f) + 0.35f * Sine(3136, t) * Env(t, 0.001f, 0.015f));
+        Make("dit", 0.09f, t => Sine(1568, t) * Soft(t, 0.0015f, 0.045f) + 0.35f * Sine(3136, t) * Envelope(t, 0.001f, 0.015f));
         var buzz = new Lowpass(3000);
         Make("error", 0.3f, t =>
-            0.6f * buzz.Next(Odd(620, t, 9) * Env(t, 0.012f, 0.05f) + Odd(560, t - 0.13f, 9) * Env(t - 0.13f, 0.012f, 0.05f)));
-        Make("belt", 0.18f, t => Env(t, 0.02f, 0.08f) * (0.5f * Sine(95, t) + 0.4f * Sine(190, t) + 0.14f * Noise()) + Tick(t - 0.12f));
-        Make("shelf", 0.3f, t => Sweep(150, 90, t, 0.12f) * Env(t, 0.002f, 0.09f) + 0.4f * Noise() * Env(t, 0.001f, 0.025f));
+            0.6f * buzz.Next(Odd(620, t, 9) * Envelope(t, 0.012f, 0.05f) + Odd(560, t - 0.13f, 9) * Envelope(t - 0.13f, 0.012f, 0.05f)));
+        Make("belt", 0.18f, t =>
+            Envelope(t, 0.02f, 0.08f) * (0.5f * Sine(95, t) + 0.4f * Sine(190, t) + 0.14f * Noise()) + Tick(t - 0.12f));
+        Make("shelf", 0.3f, t => Sweep(150, 90, t, 0.12f) * Envelope(t, 0.002f, 0.09f) + 0.4f * Noise() * Envelope(t, 0.001f, 0.025f));
         Make("click", 0.04f, t => 0.8f * Tick(t));
-        Make("pickup", 0.1f, t => Sweep(420, 220, t, 0.08f) * Env(t, 0.003f, 0.04f));
+        Make("pickup", 0.1f, t => Sweep(420, 220, t, 0.08f) * Envelope(t, 0.003f, 0.04f));
         Make("coin_a", 0.24f, t => CoinWave(2600, t));
         Make("coin_b", 0.24f, t => CoinWave(2540, t));
         Make("coin_c", 0.24f, t => CoinWave(2680, t));
-        Make("drawer", 0.5f, t => 0.8f * Bell(1760, t, 0.22f) + 0.3f * Noise() * Env(t, 0.001f, 0.02f));
-        Make("card", 0.32f, t => t < 0.1f ? Sine(1318.5f, t) * Env(t, 0.004f, 0.06f) : Sine(1760, t) * Env(t - 0.1f, 0.004f, 0.1f), 0.6f);
+        Make("drawer", 0.5f, t => 0.8f * Bell(1760, t, 0.22f) + 0.3f * Noise() * Envelope(t, 0.001f, 0.02f));
+        Make("card", 0.32f, t =>
+            t < 0.1f ? Sine(1318.5f, t) * Envelope(t, 0.004f, 0.06f) : Sine(1760, t) * Envelope(t - 0.1f, 0.004f, 0.1f), 0.6f);
         Make("approved", 0.3f, ApprovedWave, 0.6f);
         Make("swipe", 0.6f, SwipeWave());
         Make("slide", 0.2f, SlideWave());
@@ -69,8 +71,8 @@ public sealed partial class TillSounds(ShopSounds sounds, Func<float>? near = nu
 
     static float ApprovedWave(float t)
     {
-        if (t < 0.11f) return Sine(1568, t) * Env(t, 0.003f, 0.08f);
-        return Sine(2093, t - 0.11f) * Env(t - 0.11f, 0.003f, 0.12f);
+        if (t < 0.11f) return Sine(1568, t) * Envelope(t, 0.003f, 0.08f);
+        return Sine(2093, t - 0.11f) * Envelope(t - 0.11f, 0.003f, 0.12f);
     }
 
     static Func<float, float> SwipeWave()
@@ -101,7 +103,7 @@ public sealed partial class TillSounds(ShopSounds sounds, Func<float>? near = nu
             var sum = 2.2f * key.Next(Noise()) * Soft(t, 0.0015f, 0.007f)
                 + 0.5f * Sweep(420, 230, t, 0.03f) * Soft(t, 0.0015f, 0.018f) + 0.25f * Tick(t - 0.018f);
             sum += RegisterBell(2093, t - 0.045f) + 0.55f * RegisterBell(2101.3718f, t - 0.045f)
-                + 0.22f * RegisterBell(2093, t - 0.16f) + 0.3f * HighNoise() * Env(t - 0.045f, 0.0005f, 0.002f);
+                + 0.22f * RegisterBell(2093, t - 0.16f) + 0.3f * HighNoise() * Envelope(t - 0.045f, 0.0005f, 0.002f);
             if (t is > 0.07f and < 0.27f)
                 sum += Arch(t - 0.07f, 0.2f) * (0.45f * Sine(55, t) + 0.55f)
                     * (0.9f * roll.Next(Noise()) + (0.4f * Sine(90, t) + 0.6f) * 0.35f * rattle.Next(Noise()));
@@ -110,7 +112,7 @@ public sealed partial class TillSounds(ShopSounds sounds, Func<float>? near = nu
         };
 
         float Stop(float t) =>
-            0.9f * Sweep(170, 95, t, 0.05f) * Soft(t, 0.0015f, 0.05f) + 0.5f * thud.Next(Noise()) * Env(t, 0.001f, 0.015f);
+            0.9f * Sweep(170, 95, t, 0.05f) * Soft(t, 0.0015f, 0.05f) + 0.5f * thud.Next(Noise()) * Envelope(t, 0.001f, 0.015f);
     }
 
     static float RegisterBell(float hz, float t)
@@ -136,7 +138,7 @@ public sealed partial class TillSounds(ShopSounds sounds, Func<float>? near = nu
                 sum = MathF.Sin(MathF.PI * MathF.Sqrt(run)) * (0.45f * Sine(70 - 35 * run, t) + 0.55f) * rolls;
             }
             sum += 0.6f * Sweep(160, 95, t - 0.26f, 0.05f) * Soft(t - 0.26f, 0.002f, 0.045f)
-                + 0.35f * thud.Next(Noise()) * Env(t - 0.26f, 0.001f, 0.012f);
+                + 0.35f * thud.Next(Noise()) * Envelope(t - 0.26f, 0.001f, 0.012f);
             return MathF.Tanh(0.9f * (sum + Coins(drawerOutCoins, t)));
         };
     }
@@ -154,7 +156,7 @@ public sealed partial class TillSounds(ShopSounds sounds, Func<float>? near = nu
                 sum += run * run * (0.45f * Sine(35 + 45 * run, t) + 0.55f) * 0.7f * roll.Next(Noise());
             }
             sum += 0.8f * Sweep(190, 100, t - 0.24f, 0.04f) * Soft(t - 0.24f, 0.0015f, 0.04f)
-                + 0.5f * thud.Next(Noise()) * Env(t - 0.24f, 0.001f, 0.014f);
+                + 0.5f * thud.Next(Noise()) * Envelope(t - 0.24f, 0.001f, 0.014f);
             return MathF.Tanh(0.9f * (sum + Coins(drawerInCoins, t)));
         };
     }
@@ -162,7 +164,7 @@ public sealed partial class TillSounds(ShopSounds sounds, Func<float>? near = nu
     static Func<float, float> KeyWave(float knock, float ring)
     {
         var cap = new Bandpass(knock, 3);
-        return t => 3 * cap.Next(Noise()) * Env(t, 0.0005f, 0.008f) + 0.3f * Sine(ring, t) * Env(t, 0.001f, 0.015f);
+        return t => 3 * cap.Next(Noise()) * Envelope(t, 0.0005f, 0.008f) + 0.3f * Sine(ring, t) * Envelope(t, 0.001f, 0.015f);
     }
 
     static float Coins((float At, float Hz, float Gain)[] coins, float t)

@@ -18,9 +18,9 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
 
     public void Show()
     {
-        var def = home.Flat.RoomAt(room);
+        var homeRoom = home.Flat.RoomAt(room);
         var face = Hud.OpenModal(new(980, 760));
-        Header(face, "lock", def.Name, Palette.Mustard);
+        Header(face, "lock", homeRoom.Name, Palette.Mustard);
         Hud.AddCross(face);
         var body = Body(Column(face, 22));
         var pieces = Filling(Row(body, 30, Align.Center));
@@ -30,9 +30,9 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
             Picture("Piece", halo, item.Icon, Middle, default, 206);
         }
         Line(body, Tr.Get(reasons[room]), 40, align: Align.Center);
-        Line(body, Tr.F("Döşeyecek bir oda daha: {0} × {1} kare", def.Columns, def.Rows), 32, Faded, Align.Center);
-        var buy = Act(body, "HomeRoomBuy", Tr.F("Odayı aç · {0}", Money.Whole(def.Price)), Palette.Coral, 620, 124, Buy, 46);
-        Priced(Main(buy), def.Price);
+        Line(body, Tr.F("Döşeyecek bir oda daha: {0} × {1} kare", homeRoom.Columns, homeRoom.Rows), 32, Faded, Align.Center);
+        var buy = Act(body, "HomeRoomBuy", Tr.F("Odayı aç · {0}", Money.Whole(homeRoom.Price)), Palette.Coral, 620, 124, Buy, 46);
+        Priced(Main(buy), homeRoom.Price);
     }
 
     void Buy()

@@ -23,9 +23,9 @@ partial class HomeLayer
         for (int i = 0; i < HomeRooms.Count; i++)
         {
             bool open = Flat.Open(i);
-            var def = Flat.RoomAt(i);
-            var text = $"{def.Name}\n<size=94%>{(open ? ComfortText(i) : Money.Whole(def.Price))}</size>";
-            var chip = UIBuild.Button("HomeChip_" + def.Id, field, text, ChipColor(open, def.Price), 36, Knock(i));
+            var homeRoom = Flat.RoomAt(i);
+            var text = $"{homeRoom.Name}\n<size=94%>{(open ? ComfortText(i) : Money.Whole(homeRoom.Price))}</size>";
+            var chip = UIBuild.Button("HomeChip_" + homeRoom.Id, field, text, ChipColor(open, homeRoom.Price), 36, Knock(i));
             chips[i] = UIBuild.Anchor(chip.Rect, Middle, default, new(390, 112));
             chip.Rect.Active = false;
             var label = chip.Node.Find<Label>()!;

@@ -62,9 +62,9 @@ public sealed partial class Flat
 
     public HomeRoomStyle Style(int room)
     {
-        var def = RoomAt(room);
-        if (save.styles.Find(row => row.room == def.Id) is { } style) return style;
-        save.styles.Add(style = new() { room = def.Id, wall = def.WallStyle, floor = def.FloorStyle });
+        var homeRoom = RoomAt(room);
+        if (save.styles.Find(row => row.room == homeRoom.Id) is { } style) return style;
+        save.styles.Add(style = new() { room = homeRoom.Id, wall = homeRoom.WallStyle, floor = homeRoom.FloorStyle });
         return style;
     }
 

@@ -74,8 +74,8 @@ sealed class HomeAim(HomeStage stage, Flat flat)
     bool AlongWall(HomePlaced at, HomeItem item, Ray ray)
     {
         var room = flat.RoomAt(stage.Room);
-        float hw = room.Width / 2, hd = room.Depth / 2;
-        bool onFloor = Floor(ray) is { } spot && MathF.Abs(spot.X) <= hw && MathF.Abs(spot.Z) <= hd;
+        float halfWidth = room.Width / 2, halfDepth = room.Depth / 2;
+        bool onFloor = Floor(ray) is { } spot && MathF.Abs(spot.X) <= halfWidth && MathF.Abs(spot.Z) <= halfDepth;
         if ((onFloor ? NearestWall(room, ray) : WallBehind(room, ray)) is not var (found, along, hit)) return false;
         var high = onFloor ? at.z * Flat.HangStep : hit;
 
@@ -91,16 +91,16 @@ sealed class HomeAim(HomeStage stage, Flat flat)
     static (HomeWall Side, float Along, float High)? NearestWall(HomeRoom room, Ray ray)
     {
         var spot = Floor(ray)!.Value;
-        float hw = room.Width / 2, hd = room.Depth / 2, best = float.MaxValue;
+        float halfWidth = room.Width / 2, halfDepth = room.Depth / 2, best = float.MaxValue;
         (HomeWall, float, float)? nearest = null;
         foreach (var wall in Enum.GetValues<HomeWall>())
         {
             if (!Flat.Hangable(room, wall)) continue;
             var (away, along) = wall switch
             {
-                HomeWall.Back => (hd - spot.Z, spot.X + hw),
-                HomeWall.Left => (spot.X + hw, spot.Z + hd),
-                _ => (hw - spot.X, spot.Z + hd),
+                HomeWall.Back => (halfDepth - spot.Z, spot.X + halfWidth),
+                HomeWall.Left => (spot.X + halfWidth, spot.Z + halfDepth),
+                _ => (halfWidth - spot.X, spot.Z + halfDepth),
             };
             if (away < best) (nearest, best) = ((wall, along, 0), away);
         }
@@ -111,16 +111,16 @@ sealed class HomeAim(HomeStage stage, Flat flat)
     static (HomeWall Side, float Along, float High)? WallBehind(HomeRoom room, Ray ray)
     {
         const float mayMiss = 0.6f;                                       // metres that a finger may miss a wall's ends
-        float hw = room.Width / 2, hd = room.Depth / 2, best = float.MaxValue;
+        float halfWidth = room.Width / 2, halfDepth = room.Depth / 2, best = float.MaxValue;
         (HomeWall, float, float)? first = null;
         foreach (var wall in Enum.GetValues<HomeWall>())
         {
             if (!Flat.Hangable(room, wall)) continue;
-            var (axis, plane) = wall switch { HomeWall.Back => (2, hd), HomeWall.Left => (0, -hw), _ => (0, hw) };
+            var (axis, plane) = wall switch { HomeWall.Back => (2, halfDepth), HomeWall.Left => (0, -halfWidth), _ => (0, halfWidth) };
             var away = (plane - ray.From[axis]) / ray.Along[axis];
             if (!(away > 0 && away < best)) continue;
             var hit = ray.From + ray.Along * away;
-            var (along, wide) = wall == HomeWall.Back ? (hit.X + hw, room.Width) : (hit.Z + hd, room.Depth);
+            var (along, wide) = wall == HomeWall.Back ? (hit.X + halfWidth, room.Width) : (hit.Z + halfDepth, room.Depth);
             if (hit.Y is < -0.2f or > 3.8f || along < -mayMiss || along > wide + mayMiss) continue;
             (first, best) = ((wall, along, hit.Y), away);
         }

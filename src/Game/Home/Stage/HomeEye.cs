@@ -10,9 +10,13 @@ readonly record struct HomeSight(Vector3 Middle, float Pitch, Vector3[] Corners,
 
     public static HomeSight Into(HomeRoom room, HomeRoom atFirst)
     {
-        float hw = room.Width / 2, hd = room.Depth / 2, top = Math.Max(room.BackHeight, 1.7f);
-        Vector3[] corners = [new(-hw, 0, -hd), new(hw, 0, -hd), new(-hw, top, hd), new(hw, top, hd)];
-        return new(new(0, 0.72f, 0), RoomPitch, corners, new(hw, hd), 0.86f, ClosestShare * Math.Min(1, atFirst.Depth / room.Depth));
+        float halfWidth = room.Width / 2, halfDepth = room.Depth / 2, top = Math.Max(room.BackHeight, 1.7f);
+        Vector3[] corners =
+        [
+            new(-halfWidth, 0, -halfDepth), new(halfWidth, 0, -halfDepth), new(-halfWidth, top, halfDepth), new(halfWidth, top, halfDepth),
+        ];
+        return new(new(0, 0.72f, 0), RoomPitch, corners, new(halfWidth, halfDepth), 0.86f,
+            ClosestShare * Math.Min(1, atFirst.Depth / room.Depth));
     }
 
     /// <summary>The flat from above, between two corners of its ground.</summary>

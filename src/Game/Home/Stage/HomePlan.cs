@@ -50,8 +50,8 @@ sealed class HomePlan(Node stage, Flat flat, ShopCatalog catalog)
     // The middle of a room's wall to the street, and how wide it is.
     (Vector3 At, float Wide) Front(int room)
     {
-        var def = flat.RoomAt(room);
-        return (centers[room] - new Vector3(0, 0, def.Depth / 2 + 0.02f), def.Width + 2 * HomeRoom.WallThickness);
+        var homeRoom = flat.RoomAt(room);
+        return (centers[room] - new Vector3(0, 0, homeRoom.Depth / 2 + 0.02f), homeRoom.Width + 2 * HomeRoom.WallThickness);
     }
 
     // A door opens the walls of both rooms that it joins. From a room's middle, in metres.
@@ -124,8 +124,8 @@ sealed class HomePlan(Node stage, Flat flat, ShopCatalog catalog)
         var spot = ray.From + ray.Along * ((height - ray.From.Y) / ray.Along.Y) - root.LocalPosition;
         for (int room = 0; room < HomeRooms.Count; room++)
         {
-            var (def, off) = (flat.RoomAt(room), spot - centers[room]);
-            if (MathF.Abs(off.X) < def.Width / 2 + 0.1f && MathF.Abs(off.Z) < def.Depth / 2 + 0.1f) return room;
+            var (homeRoom, off) = (flat.RoomAt(room), spot - centers[room]);
+            if (MathF.Abs(off.X) < homeRoom.Width / 2 + 0.1f && MathF.Abs(off.Z) < homeRoom.Depth / 2 + 0.1f) return room;
         }
         return null;
     }

@@ -15,20 +15,20 @@ partial class RoomShell
     public Node BuildCut(Node parent, bool open, IEnumerable<(HomeWall Side, float From, float To)> doors)
     {
         solid.Color(plinth).Box(0, -0.135f, 0.08f, room.Width + 0.32f, 0.24f, room.Depth + 0.16f, 0.03f);
-        Floor(-hd);
+        Floor(-halfDepth);
 
         foreach (var side in Enum.GetValues<HomeWall>())
         {
             if (!Flat.Hangable(room, side))
             {
-                Railing(side, -hd);
+                Railing(side, -halfDepth);
                 continue;
             }
             if (side == HomeWall.Back) BackWall(open);
             else SideWall(side, open, doors.Where(door => door.Side == side).OrderBy(static door => door.From));
         }
-        shade.Dim(new(-hw, 0.003f, hd), new(hw, 0.003f, hd), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
-        shade.Dim(new(-hw, 0.003f, -hd), new(-hw, 0.003f, hd), new(0.4f, 0, 0), Vector3.UnitY, 0.5f);
+        shade.Dim(new(-halfWidth, 0.003f, halfDepth), new(halfWidth, 0.003f, halfDepth), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
+        shade.Dim(new(-halfWidth, 0.003f, -halfDepth), new(-halfWidth, 0.003f, halfDepth), new(0.4f, 0, 0), Vector3.UnitY, 0.5f);
         if (!open) solid.Tinge((_, tone) => Color.Lerp(tone, pale.Linear(), LockedFade).With(tone.A));
         var root = HomeLight.Hold("Cut", parent, solid);
         HomeLight.Hold("Shade", root, shade);
@@ -38,7 +38,7 @@ partial class RoomShell
     void BackWall(bool open)
     {
         var face = Face(HomeWall.Back);
-        float from = -hw - HomeRoom.WallThickness, to = hw + HomeRoom.WallThickness;
+        float from = -halfWidth - HomeRoom.WallThickness, to = halfWidth + HomeRoom.WallThickness;
         if (!open || room.WindowCells == 0)
         {
             Stretch(face, from, to, open);
@@ -51,7 +51,7 @@ partial class RoomShell
 
     void SideWall(HomeWall side, bool open, IEnumerable<(HomeWall Side, float From, float To)> doors)
     {
-        var (face, from) = (Face(side), -hd);
+        var (face, from) = (Face(side), -halfDepth);
         foreach (var (_, a, b) in doors)
         {
             Stretch(face, from, a, open);
@@ -59,7 +59,7 @@ partial class RoomShell
             solid.Slab(face, a, b, 0, 0.016f, -HomeRoom.WallThickness - 0.01f, 0.01f, 0.004f);
             from = MathF.Max(from, b);
         }
-        Stretch(face, from, hd, open);
+        Stretch(face, from, halfDepth, open);
     }
 
     // A cut wall with its pattern and a light rim; a lower one under a window has a sill.

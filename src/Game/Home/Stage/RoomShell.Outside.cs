@@ -21,14 +21,14 @@ partial class RoomShell
     void Window()
     {
         const float low = HomeRoom.WindowLow, high = HomeRoom.WindowHigh, middle = (low + high) / 2;
-        float x = (left + right) / 2, width = right - left, z = hd + 0.091f;     // flush with the wall, for the curtains
+        float x = (left + right) / 2, width = right - left, z = halfDepth + 0.091f; // flush with the wall, for the curtains
         solid.Color(trim).Box(x, low + 0.035f, z, width, 0.07f, 0.19f, 0.012f);
         solid.Box(x, high - 0.035f, z, width, 0.07f, 0.19f, 0.012f);
         solid.Box(left + 0.035f, middle, z, 0.07f, high - low, 0.19f, 0.012f);
         solid.Box(right - 0.035f, middle, z, 0.07f, high - low, 0.19f, 0.012f);
         solid.Box(x, middle, z, 0.05f, high - low, 0.05f, 0.008f);
         solid.Box(x, middle + 0.22f, z, width, 0.045f, 0.05f, 0.008f);
-        solid.Box(x, 0.93f, hd + 0.03f, width - 0.52f, 0.05f, 0.11f, 0.01f);
+        solid.Box(x, 0.93f, halfDepth + 0.03f, width - 0.52f, 0.05f, 0.11f, 0.01f);
         Geraniums(x - 0.22f * width, Teal, Coral);
         Geraniums(x + 0.24f * width, Sun, Pink);
 
@@ -40,20 +40,21 @@ partial class RoomShell
     void Curtains(float width)
     {
         float x = (left + right) / 2;
-        solid.Color(brass).Tube(new(left - 0.06f, 2.3f, hd - 0.03f), new(right + 0.06f, 2.3f, hd - 0.03f), 0.02f, 8);
-        solid.Ball(left - 0.07f, 2.3f, hd - 0.03f, 0.04f);
-        solid.Ball(right + 0.07f, 2.3f, hd - 0.03f, 0.04f);
+        solid.Color(brass).Tube(new(left - 0.06f, 2.3f, halfDepth - 0.03f), new(right + 0.06f, 2.3f, halfDepth - 0.03f), 0.02f, 8);
+        solid.Ball(left - 0.07f, 2.3f, halfDepth - 0.03f, 0.04f);
+        solid.Ball(right + 0.07f, 2.3f, halfDepth - 0.03f, 0.04f);
         var cloth = curtains[room.Id];
         var stripe = Color.Lerp(cloth, trim, 0.6f);
-        solid.Color(cloth).Drape(left - 0.05f, left + 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f, stripe: stripe);
-        solid.Drape(right + 0.05f, right - 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f, stripe: stripe);
+        solid.Color(cloth).Drape(left - 0.05f, left + 0.46f, 0.2f, 2.28f, halfDepth - 0.01f,
+            6, 0.009f, solid.Skin!, 1.2f, 0.56f, stripe: stripe);
+        solid.Drape(right + 0.05f, right - 0.46f, 0.2f, 2.28f, halfDepth - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f, stripe: stripe);
         solid.Paint = Color.Lerp(cloth, Plum, 0.3f);
         foreach (float side in Geo.Sides)
         {
             float hook = x + side * (width / 2 + 0.07f);
             solid.Path(0.015f, 6,
-                new(hook, 1.29f, hd - 0.015f), new(hook - side * 0.1f, 1.2f, hd - 0.026f),
-                new(hook - side * 0.21f, 1.17f, hd - 0.027f), new(hook - side * 0.33f, 1.2f, hd - 0.018f));
+                new(hook, 1.29f, halfDepth - 0.015f), new(hook - side * 0.1f, 1.2f, halfDepth - 0.026f),
+                new(hook - side * 0.21f, 1.17f, halfDepth - 0.027f), new(hook - side * 0.33f, 1.2f, halfDepth - 0.018f));
         }
     }
 
@@ -61,11 +62,11 @@ partial class RoomShell
     void Geraniums(float x, Color tin, Color bloom)
     {
         const float foot = HomeRoom.WindowLow + 0.07f;
-        solid.Color(tin).Box(x, foot + 0.07f, hd + 0.035f, 0.13f, 0.14f, 0.09f, 0.012f);
-        solid.Color(trim).Box(x, foot + 0.065f, hd - 0.012f, 0.1f, 0.06f, 0.004f);
-        solid.Color(Leaf).Ball(new(x, foot + 0.185f, hd + 0.03f), new(0.1f, 0.07f, 0.05f), 2, 0.22f);
+        solid.Color(tin).Box(x, foot + 0.07f, halfDepth + 0.035f, 0.13f, 0.14f, 0.09f, 0.012f);
+        solid.Color(trim).Box(x, foot + 0.065f, halfDepth - 0.012f, 0.1f, 0.06f, 0.004f);
+        solid.Color(Leaf).Ball(new(x, foot + 0.185f, halfDepth + 0.03f), new(0.1f, 0.07f, 0.05f), 2, 0.22f);
         solid.Paint = bloom;
-        foreach (var (dx, dy) in blossoms) solid.Ball(x + dx, foot + 0.185f + dy, hd - 0.002f, 0.026f);
+        foreach (var (dx, dy) in blossoms) solid.Ball(x + dx, foot + 0.185f + dy, halfDepth - 0.002f, 0.026f);
     }
 
     static readonly (float X, float Y)[] blossoms = [(-0.05f, 0.06f), (0.045f, 0.075f), (0, 0.045f), (0.075f, 0.02f), (-0.08f, 0.015f)];
@@ -73,7 +74,7 @@ partial class RoomShell
     void Pane(Node root)
     {
         var glass = new Geo { Skin = new(catalog.Glass) };
-        glass.Front(left, HomeRoom.WindowLow, right, HomeRoom.WindowHigh, hd + 0.088f, glass.Skin, new(0, 0, 1, 1));
+        glass.Front(left, HomeRoom.WindowLow, right, HomeRoom.WindowHigh, halfDepth + 0.088f, glass.Skin, new(0, 0, 1, 1));
         HomeLight.Hold("Glass", root, glass);
     }
 
@@ -88,9 +89,9 @@ partial class RoomShell
         foreach (float side in Geo.Sides)
             for (int row = 0; row < 2; row++)
             {
-                float x = (left + right) / 2 + side * (width / 2 + 0.04f), near = hd - 1.05f - row * 0.95f, far = near - 0.85f;
+                float x = (left + right) / 2 + side * (width / 2 + 0.04f), near = halfDepth - 1.05f - row * 0.95f, far = near - 0.85f;
                 float[] deep = row == 0 ? [far - soft, far, near, near + soft] : [far - 0.3f, far - 0.3f + fadeDepth, near, near + soft];
-                light.Patch(Vector3.UnitY, across, deep, beam, dark, (dx, z) => new(x + dx + slide * (hd - z), 0.036f, z));
+                light.Patch(Vector3.UnitY, across, deep, beam, dark, (dx, z) => new(x + dx + slide * (halfDepth - z), 0.036f, z));
             }
     }
 
@@ -98,18 +99,19 @@ partial class RoomShell
     void SunThroughRailing()
     {
         const float slide = 0.3f, soft = 0.05f, post = 0.06f;
-        float to = hw + HomeRoom.WallThickness;
-        int count = (int)((to + hw) / 0.2f);
-        for (int i = 0; i < count; i += 6) Field(X(i) + post, X(Math.Min(i + 6, count)) - post, hd - 1.1f, hd - 0.22f);
-        Field(-hw + 0.2f, hw, hd - 2.9f, hd - 1.55f);
+        float to = halfWidth + HomeRoom.WallThickness;
+        int count = (int)((to + halfWidth) / 0.2f);
+        for (int i = 0; i < count; i += 6) Field(X(i) + post, X(Math.Min(i + 6, count)) - post, halfDepth - 1.1f, halfDepth - 0.22f);
+        Field(-halfWidth + 0.2f, halfWidth, halfDepth - 2.9f, halfDepth - 1.55f);
 
-        float X(int i) => -hw + (to + hw) * i / count;
+        float X(int i) => -halfWidth + (to + halfWidth) * i / count;
         void Field(float a, float b, float far, float near)
         {
-            b = MathF.Min(b, hw - 0.05f - slide * (hd - far));
+            b = MathF.Min(b, halfWidth - 0.05f - slide * (halfDepth - far));
             if (b - a <= 0.2f) return;
             float[] across = [a - soft, a, b, b + soft], deep = [far - 3 * soft, far, near, near + soft];
-            light.Patch(Vector3.UnitY, across, deep, new(0.3f, 0.22f, 0.1f, 0), dark, (x, z) => new(x + slide * (hd - z), 0.036f, z));
+            light.Patch(Vector3.UnitY, across, deep, new(0.3f, 0.22f, 0.1f, 0), dark,
+                (x, z) => new(x + slide * (halfDepth - z), 0.036f, z));
         }
     }
 
@@ -123,14 +125,14 @@ partial class RoomShell
     {
         if (room.OpenAir)
         {
-            Harbour(0, 0.18f, hd + 6, 1.25f, (hw + 7) / 1.25f, 1.6f);
-            Trees(hd + 4, -0.55f);
-            if (evening) StreetLamps(hd + 2.4f, -0.45f);
+            Harbour(0, 0.18f, halfDepth + 6, 1.25f, (halfWidth + 7) / 1.25f, 1.6f);
+            Trees(halfDepth + 4, -0.55f);
+            if (evening) StreetLamps(halfDepth + 2.4f, -0.45f);
             else if (!outdoors.Falls) SunThroughRailing();
         }
         else if (room.WindowCells > 0)
         {
-            float x = (left + right) / 2, width = right - left + 0.7f, z = hd + HomeRoom.WallThickness + 0.3f;
+            float x = (left + right) / 2, width = right - left + 0.7f, z = halfDepth + HomeRoom.WallThickness + 0.3f;
             const float size = 0.36f;
             Harbour(x + 0.25f, 1.5f, z + 0.3f, size, width / size, 1.2f / size);
             Houses(x - width / 2, x + width / 2, z);
@@ -141,11 +143,12 @@ partial class RoomShell
     {
         if (room.OpenAir)
         {
-            Flurry.Create(root, catalog, outdoors.Winter, new(-hw - 4, -1.5f, hd + 0.5f), new(hw + 4, 4.5f, hd + 2.2f), 260, 2);
+            Flurry.Create(root, catalog, outdoors.Winter, new(-halfWidth - 4, -1.5f, halfDepth + 0.5f),
+                new(halfWidth + 4, 4.5f, halfDepth + 2.2f), 260, 2);
             return;
         }
         if (room.WindowCells == 0) return;
-        float glass = hd + HomeRoom.WallThickness;
+        float glass = halfDepth + HomeRoom.WallThickness;
         Vector3 low = new(left - 0.1f, HomeRoom.WindowLow, glass + 0.02f), high = new(right + 0.1f, HomeRoom.WindowHigh, glass + 0.24f);
         Flurry.Create(root, catalog, outdoors.Winter, low, high, 46, 1);
     }
@@ -214,11 +217,11 @@ partial class RoomShell
         var leaves = evening ? nightLeaves : Leaf;
         if (outdoors.Winter) leaves = Color.Lerp(leaves, Snow, 0.72f);
         const int count = 44;
-        Card(-hw - 6, hw + 6, -4, lift - 0.8f, z + 0.5f, Color.Lerp(leaves, Plum, 0.24f));      // no house shows below the crowns
+        Card(-halfWidth - 6, halfWidth + 6, -4, lift - 0.8f, z + 0.5f, Color.Lerp(leaves, Plum, 0.24f)); // no house shows below the crowns
         for (int i = 0; i < count; i++)
         {
             int row = i % 2;                                              // the nearer ones stand lower, and are brighter
-            float x = -hw - 4 + (room.Width + 8) / (count - 1) * i, y = lift - 0.75f - 0.5f * row + 0.16f * (i * 2 % 3);
+            float x = -halfWidth - 4 + (room.Width + 8) / (count - 1) * i, y = lift - 0.75f - 0.5f * row + 0.16f * (i * 2 % 3);
             var tone = row > 0 ? Color.Lerp(leaves, Lightest, evening ? 0.08f : 0.45f) : Color.Lerp(leaves, Plum, 0.08f);
             Tree(new(x, y, z - row - 0.01f * i), 0.42f + 0.07f * (i * 3 % 4), tone, i);
         }
@@ -245,7 +248,7 @@ partial class RoomShell
     void StreetLamps(float z, float lift)
     {
         const int sides = 14;
-        for (float x = -hw - 3.4f; x < hw + 4; x += 2.3f)
+        for (float x = -halfWidth - 3.4f; x < halfWidth + 4; x += 2.3f)
         {
             Vector3 lamp = new(x, lift - 0.34f + 0.08f * MathF.Sin(3 * x), z);
             Crown(lamp.X, lamp.Y, 0.06f, lamp.Z, new(1, 0.86f, 0.56f));

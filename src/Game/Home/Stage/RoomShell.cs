@@ -26,7 +26,7 @@ sealed partial class RoomShell(ShopCatalog catalog, HomeRoom room, int wall, int
     readonly Geo shade = new() { Skin = new(shadows) };
     readonly Geo light = new() { Skin = new(beams) };
     readonly Geo outside = new() { Skin = new(card) };
-    readonly float hw = room.Width / 2, hd = room.Depth / 2, front = -room.Depth / 2 - ApronDepth;
+    readonly float halfWidth = room.Width / 2, halfDepth = room.Depth / 2, front = -room.Depth / 2 - ApronDepth;
     readonly float left = room.WindowAt * HomeRoom.CellSize - room.Width / 2;                                    // of the window
     readonly float right = (room.WindowAt + room.WindowCells) * HomeRoom.CellSize - room.Width / 2;
     readonly Color paint = outdoors.Evening ? ByLamp(ShopStyle.WallsKeys[wall].Color) : ShopStyle.WallsKeys[wall].Color;
@@ -60,7 +60,7 @@ sealed partial class RoomShell(ShopCatalog catalog, HomeRoom room, int wall, int
     // Walls and floor sink towards plum near the viewer, which frames the lit end. It is in the paint and costs nothing.
     Color Dusk(Vector3 at, Color paint)
     {
-        var part = 0.42f * Math.Clamp((hd - NearestShade - at.Z) / (room.Depth - NearestShade + DeepestShade), 0, 1);
+        var part = 0.42f * Math.Clamp((halfDepth - NearestShade - at.Z) / (room.Depth - NearestShade + DeepestShade), 0, 1);
         return Color.Lerp(paint, Plum.Linear(), part).With(paint.A);
     }
 
@@ -80,7 +80,7 @@ sealed partial class RoomShell(ShopCatalog catalog, HomeRoom room, int wall, int
     void Floor(float from)
     {
         if (ShopStyle.FloorLook(floor).Kind == FloorKind.Parquet) Planks(from);
-        else new FloorLayer(solid, -hw, hw, from, hd, -hw) { TileSize = 0.6f }.Lay(floor);
+        else new FloorLayer(solid, -halfWidth, halfWidth, from, halfDepth, -halfWidth) { TileSize = 0.6f }.Lay(floor);
     }
 
     // Broad boards, paler than the shop's parquet: furniture must stand out against them.
@@ -89,13 +89,14 @@ sealed partial class RoomShell(ShopCatalog catalog, HomeRoom room, int wall, int
         const float row = 0.25f, plank = 1.5f, gap = 0.005f;
         var (_, first, second, _, _) = ShopStyle.FloorsKeys[floor];
         var dice = new Dice(17);
-        Span<Vector3> ground = [new(-hw, -0.003f, front), new(-hw, -0.003f, hd), new(hw, -0.003f, hd), new(hw, -0.003f, front)];
+        Span<Vector3> ground = [new(-halfWidth, -0.003f, front), new(-halfWidth, -0.003f, halfDepth),
+            new(halfWidth, -0.003f, halfDepth), new(halfWidth, -0.003f, front)];
         solid.Color(Color.Lerp(second, new(0.35f, 0.24f, 0.2f), 0.35f)).Poly(Vector3.UnitY, ground);
-        for (int i = 0; i < (hd - front) / row; i++)
-            for (float x = -hw - 0.5f * (i % 3); x < hw; x += plank)
+        for (int i = 0; i < (halfDepth - front) / row; i++)
+            for (float x = -halfWidth - 0.5f * (i % 3); x < halfWidth; x += plank)
             {
-                float a = MathF.Max(x, -hw) + gap, b = MathF.Min(x + plank, hw) - gap;
-                float near = hd - row * (i + 1) + gap, far = hd - row * i - gap;
+                float a = MathF.Max(x, -halfWidth) + gap, b = MathF.Min(x + plank, halfWidth) - gap;
+                float near = halfDepth - row * (i + 1) + gap, far = halfDepth - row * i - gap;
                 if (b - a < 0.02f) continue;
                 solid.Color(Color.Lerp(Color.Lerp(first, second, dice.Value()), trim, 0.24f))
                     .Poly(Vector3.UnitY, [new(a, 0, near), new(a, 0, far), new(b, 0, far), new(b, 0, near)]);
@@ -107,7 +108,7 @@ sealed partial class RoomShell(ShopCatalog catalog, HomeRoom room, int wall, int
     {
         var face = Face(side);
         bool behind = side == HomeWall.Back;
-        float from = behind ? -hw : front, to = behind ? hw : hd, height = room.WallHeight(side);
+        float from = behind ? -halfWidth : front, to = behind ? halfWidth : halfDepth, height = room.WallHeight(side);
         var boards = Color.Lerp(paint, trim, 0.62f);
         foreach (var (a, b, y0, y1) in Around(side, from, to, room.OpenAir ? height : height + OverRail)) Coat(face, side, a, b, y0, y1);
 
@@ -137,7 +138,7 @@ sealed partial class RoomShell(ShopCatalog catalog, HomeRoom room, int wall, int
         solid.Paint = paint;
         const float thick = HomeRoom.WallThickness;
         float x = (a + b) / 2, y = (y0 + y1) / 2;
-        if (side == HomeWall.Back) solid.Box(x, y, hd + thick / 2, b - a, y1 - y0, thick);
+        if (side == HomeWall.Back) solid.Box(x, y, halfDepth + thick / 2, b - a, y1 - y0, thick);
         else
         {
             solid.Paint = plinth;
@@ -145,7 +146,7 @@ sealed partial class RoomShell(ShopCatalog catalog, HomeRoom room, int wall, int
             solid.Paint = paint;
             solid.Strip(face, a, b, y0, y1, 0.001f);
         }
-        if (side == HomeWall.Back) (a, b) = (Math.Max(a, -hw), Math.Min(b, hw));
+        if (side == HomeWall.Back) (a, b) = (Math.Max(a, -halfWidth), Math.Min(b, halfWidth));
         new WallPainter(solid, face, a, b).Pattern(wall, paint, Math.Max(y0, PanelHeight), y1, 0.0025f);
     }
 
@@ -190,7 +191,8 @@ sealed partial class RoomShell(ShopCatalog catalog, HomeRoom room, int wall, int
     {
         if (side == HomeWall.Back) return (left - 0.05f, right + 0.05f);
         if (side != room.DoorSide) return null;
-        return (room.DoorAt * HomeRoom.CellSize - hd - 0.06f, (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.CellSize - hd + 0.06f);
+        return (room.DoorAt * HomeRoom.CellSize - halfDepth - 0.06f,
+            (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.CellSize - halfDepth + 0.06f);
     }
 
     void Diamond(WallFace face, float along, float y, float reach, float off, Color tone, bool square = false)
@@ -207,7 +209,8 @@ sealed partial class RoomShell(ShopCatalog catalog, HomeRoom room, int wall, int
     {
         var face = Face(side);
         bool behind = side == HomeWall.Back;
-        float from = behind ? -hw : front, to = behind ? hw + HomeRoom.WallThickness : hd, height = room.WallHeight(side);
+        float from = behind ? -halfWidth : front, to = behind ? halfWidth + HomeRoom.WallThickness : halfDepth;
+        float height = room.WallHeight(side);
         solid.Paint = trim;
         solid.Slab(face, from, to, 0, 0.14f, -HomeRoom.WallThickness, 0, 0.02f);
         solid.Slab(face, from, to, height - 0.05f, height + 0.02f, -0.13f, -0.03f, 0.02f);
@@ -217,7 +220,8 @@ sealed partial class RoomShell(ShopCatalog catalog, HomeRoom room, int wall, int
             var foot = face.At(from + (to - from) * i / count, 0.14f, -0.08f);
             bool post = i % 6 == 0;
             solid.Color(post ? trim : Teal).Tube(foot, foot + new Vector3(0, height - 0.16f, 0), post ? 0.035f : 0.014f, post ? 8 : 5);
-            if (post && i + 3 <= count && behind) Blooms(foot.X + 0.14f, MathF.Min(foot.X + 1.06f, to), height + 0.09f, hd + 0.23f, i / 6);
+            if (post && i + 3 <= count && behind)
+                Blooms(foot.X + 0.14f, MathF.Min(foot.X + 1.06f, to), height + 0.09f, halfDepth + 0.23f, i / 6);
         }
     }
 
@@ -243,7 +247,8 @@ sealed partial class RoomShell(ShopCatalog catalog, HomeRoom room, int wall, int
     void Door()
     {
         var face = Face(room.DoorSide);
-        float from = room.DoorAt * HomeRoom.CellSize - hd, to = from + HomeRoom.DoorCells * HomeRoom.CellSize, height = HomeRoom.DoorHeight;
+        float from = room.DoorAt * HomeRoom.CellSize - halfDepth, to = from + HomeRoom.DoorCells * HomeRoom.CellSize;
+        const float height = HomeRoom.DoorHeight;
         Slab(trim, from - 0.02f, from + 0.07f, 0, height, 0.06f);
         Slab(trim, to - 0.07f, to + 0.02f, 0, height, 0.06f);
         Slab(trim, from - 0.04f, to + 0.04f, height, height + 0.09f, 0.06f);
@@ -268,23 +273,24 @@ sealed partial class RoomShell(ShopCatalog catalog, HomeRoom room, int wall, int
     // Soft shade where walls meet the floor and each other.
     void Corners()
     {
-        shade.Dim(new(-hw, 0.003f, hd), new(hw, 0.003f, hd), new(0, 0, -0.6f), Vector3.UnitY, 0.75f);
+        shade.Dim(new(-halfWidth, 0.003f, halfDepth), new(halfWidth, 0.003f, halfDepth), new(0, 0, -0.6f), Vector3.UnitY, 0.75f);
         foreach (var side in (HomeWall[])[HomeWall.Left, HomeWall.Right])
         {
             var face = Face(side);
-            shade.Dim(face.At(front, 0.003f, 0), face.At(hd, 0.003f, 0), face.Inward * 0.5f, Vector3.UnitY, 0.6f);
+            shade.Dim(face.At(front, 0.003f, 0), face.At(halfDepth, 0.003f, 0), face.Inward * 0.5f, Vector3.UnitY, 0.6f);
             if (!Flat.Hangable(room, side) || !Flat.Hangable(room, HomeWall.Back)) continue;
-            shade.Dim(face.At(hd - 0.0085f, 0, 0), face.At(hd - 0.0085f, room.BackHeight, 0), face.Inward * 0.8f, -Vector3.UnitZ, 0.5f);
+            shade.Dim(face.At(halfDepth - 0.0085f, 0, 0), face.At(halfDepth - 0.0085f, room.BackHeight, 0),
+                face.Inward * 0.8f, -Vector3.UnitZ, 0.5f);
             float dark = side == HomeWall.Left ? 0.75f : 0.4f;            // the sun looks to the right
-            shade.Dim(face.At(hd, 0, 0.0085f), face.At(hd, room.BackHeight, 0.0085f), new(0, 0, -1.3f), face.Inward, dark);
+            shade.Dim(face.At(halfDepth, 0, 0.0085f), face.At(halfDepth, room.BackHeight, 0.0085f), new(0, 0, -1.3f), face.Inward, dark);
         }
     }
 
     // The sun stands behind the viewer, and both side walls get as good as all of it.
     WallFace Face(HomeWall side) => side switch
     {
-        HomeWall.Back => WallFace.Back(hd),
-        HomeWall.Left => WallFace.LeftSide(-hw) with { Lit = -Vector3.UnitZ },
-        _ => WallFace.RightSide(hw) with { Lit = -Vector3.UnitZ },
+        HomeWall.Back => WallFace.Back(halfDepth),
+        HomeWall.Left => WallFace.LeftSide(-halfWidth) with { Lit = -Vector3.UnitZ },
+        _ => WallFace.RightSide(halfWidth) with { Lit = -Vector3.UnitZ },
     };
 }

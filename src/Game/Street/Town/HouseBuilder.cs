@@ -37,19 +37,19 @@ public sealed class HouseBuilder : HousePart
     // With a dark foot, a ledge under each storey, and the eaves.
     static void Walls(Geo g, in House house)
     {
-        float top = house.Top, cx = house.Middle, w = house.Width, face = house.Face;
+        float top = house.Top, middleX = house.Middle, width = house.Width, face = house.Face;
         g.Paint = house.Wall;
-        g.Box(cx, top / 2, face + house.Depth / 2, w - 0.04f, top, house.Depth);
+        g.Box(middleX, top / 2, face + house.Depth / 2, width - 0.04f, top, house.Depth);
         g.Paint = Color.Lerp(house.Wall, ShopPaint.Ink, 0.22f);
-        g.Box(cx, 0.22f, face - 0.02f, w - 0.04f, 0.44f, 0.06f);
+        g.Box(middleX, 0.22f, face - 0.02f, width - 0.04f, 0.44f, 0.06f);
         if (house.Quoins) Quoins(g, house);
         g.Paint = house.Trim;
         for (int i = 1; i < house.Storeys; i++)
-            g.Box(cx, house.GroundHeight + house.StoreyHeight * (i - 1), face - 0.05f, w - 0.04f, 0.12f, 0.1f);
+            g.Box(middleX, house.GroundHeight + house.StoreyHeight * (i - 1), face - 0.05f, width - 0.04f, 0.12f, 0.1f);
         if (house.Roof == Roof.Terrace) return;
         if (house.Bay) g.Paint = Color.Lerp(house.Trim, house.Wall, 0.45f); // in the shade of the bay's own eaves
-        g.Box(cx, top - 0.08f, face - 0.08f, w + 0.04f, 0.16f, 0.2f);
-        g.Box(cx, top - 0.22f, face - 0.04f, w - 0.04f, 0.1f, 0.1f);
+        g.Box(middleX, top - 0.08f, face - 0.08f, width + 0.04f, 0.16f, 0.2f);
+        g.Box(middleX, top - 0.22f, face - 0.04f, width - 0.04f, 0.1f, 0.1f);
     }
 
     static void Quoins(Geo g, in House house)
@@ -95,13 +95,13 @@ public sealed class HouseBuilder : HousePart
 
     void Board(Geo g, Geo glow, in House house)
     {
-        float face = house.Face, cx = house.Middle, w = house.Width;
+        float face = house.Face, middleX = house.Middle, width = house.Width;
         g.Paint = house.Accent;
-        g.Box(cx, 2.62f, face - 0.06f, w - 0.24f, 0.5f, 0.1f);
+        g.Box(middleX, 2.62f, face - 0.06f, width - 0.24f, 0.5f, 0.1f);
         g.Paint = house.Trim;
-        g.Box(cx, 2.89f, face - 0.08f, w - 0.14f, 0.06f, 0.14f);
+        g.Box(middleX, 2.89f, face - 0.08f, width - 0.14f, 0.06f, 0.14f);
         if (!Kit.FromAbove) signs.Paint(g, house, 2.62f, face - 0.115f);
-        Glow(glow, new(cx, 2.62f, face - 0.13f), new(w - 0.3f, 0.75f), 0.35f, new(1, 0.9f, 0.75f), round: false);
+        Glow(glow, new(middleX, 2.62f, face - 0.13f), new(width - 0.3f, 0.75f), 0.35f, new(1, 0.9f, 0.75f), round: false);
     }
 
     void DisplayWindow(Geo g, Geo glow, in House house, float middle, float width)

@@ -6,7 +6,7 @@ namespace Pennyway;
 // What lies in the neighbours' display windows.
 partial class HouseDisplay
 {
-    public void Goods(Geo g, in House house, float cx, float width, float face)
+    public void Goods(Geo g, in House house, float middleX, float width, float face)
     {
         int count = Math.Max(3, (int)Round(width / 0.3f));
         float z = face - 0.13f;
@@ -16,11 +16,11 @@ partial class HouseDisplay
             if (shelf > 1)
             {
                 g.Paint = Color.Lerp(house.Accent, Color.White, 0.6f);
-                g.Box(cx, 1.22f, z, width - 0.1f, 0.04f, 0.16f);
+                g.Box(middleX, 1.22f, z, width - 0.1f, 0.04f, 0.16f);
             }
             for (int i = 0; i < count; i++)
             {
-                var at = new Vector3(cx - width / 2 + (i + 0.5f) * width / count, shelf, z);
+                var at = new Vector3(middleX - width / 2 + (i + 0.5f) * width / count, shelf, z);
                 if (house.Trade == Trade.Tailor && shelf < 1 && i == count / 2) DressForm(g, at);
                 else Ware(g, house.Trade, at);
             }

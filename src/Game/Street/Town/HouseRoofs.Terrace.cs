@@ -7,15 +7,15 @@ partial class HouseRoofs
 {
     void Terrace(Geo g, in House house)
     {
-        float top = house.Top, face = house.Face, cx = house.Middle;
+        float top = house.Top, face = house.Face, middleX = house.Middle;
         float left = house.X0 + 0.7f, right = house.X1 - 0.7f, span = right - left;
         float front = face + 1.2f, back = face + 4.4f;
         g.Paint = Wood;
         foreach (float x in (float[])[left, right])
             foreach (float z in (float[])[front, back]) g.Box(x, top + 1.15f, z, 0.1f, 2.3f, 0.1f);
         for (float x = left; x <= right + 0.01f; x += span / 6) g.Box(x, top + 2.33f, face + 2.8f, 0.06f, 0.08f, 3.6f);
-        g.Box(cx, top + 2.25f, front, span + 0.3f, 0.1f, 0.1f);
-        g.Box(cx, top + 2.25f, back, span + 0.3f, 0.1f, 0.1f);
+        g.Box(middleX, top + 2.25f, front, span + 0.3f, 0.1f, 0.1f);
+        g.Box(middleX, top + 2.25f, back, span + 0.3f, 0.1f, 0.1f);
 
         for (int i = 0; i < (Kit.FromAbove ? 14 : 34); i++) Vine(i);
         foreach (float x in (float[])[left, right])
@@ -32,7 +32,7 @@ partial class HouseRoofs
             g.Sphere(grapes, new(0.08f, 0.14f, 0.08f), Toon, 1);
         }
 
-        float table = cx - 0.4f, depth = face + 2.8f;
+        float table = middleX - 0.4f, depth = face + 2.8f;
         TeaTable(g, new(table, top, depth));
         Pots(g, new(house.X0 + 0.3f, top + 0.04f, face + 0.4f), 4);
         Pots(g, new(house.X1 - 1.1f, top + 0.04f, face + 0.4f), 3);

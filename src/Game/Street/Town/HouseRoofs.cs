@@ -116,18 +116,19 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
 
     void Flat(Geo g, in House house, bool terrace)
     {
-        float x0 = house.X0, x1 = house.X1, cx = house.Middle, w = house.Width, top = house.Top, face = house.Face, depth = house.Depth;
+        float x0 = house.X0, x1 = house.X1, middleX = house.Middle, width = house.Width;
+        float top = house.Top, face = house.Face, depth = house.Depth;
         float parapet = terrace ? 0.55f : 0.7f;
         float y = top + parapet / 2;
         g.Paint = Color.Lerp(house.Wall, Color.White, 0.2f);
-        g.Box(cx, y, face + 0.06f, w, parapet, 0.12f);
-        g.Box(cx, y, face + depth - 0.06f, w, parapet, 0.12f);
+        g.Box(middleX, y, face + 0.06f, width, parapet, 0.12f);
+        g.Box(middleX, y, face + depth - 0.06f, width, parapet, 0.12f);
         g.Box(x0 + 0.06f, y, face + depth / 2, 0.12f, parapet, depth);
         g.Box(x1 - 0.06f, y, face + depth / 2, 0.12f, parapet, depth);
         g.Paint = house.Trim;
-        g.Box(cx, top + parapet + 0.03f, face + 0.06f, w + 0.06f, 0.07f, 0.18f);
+        g.Box(middleX, top + parapet + 0.03f, face + 0.06f, width + 0.06f, 0.07f, 0.18f);
         g.Paint = terrace ? new(0.86f, 0.62f, 0.5f) : new(0.93f, 0.8f, 0.66f);
-        g.Box(cx, top + 0.02f, face + depth / 2, w - 0.24f, 0.04f, depth - 0.24f);
+        g.Box(middleX, top + 0.02f, face + depth / 2, width - 0.24f, 0.04f, depth - 0.24f);
         if (terrace)
         {
             Terrace(g, house);
@@ -140,7 +141,7 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         }
         RoofClutter(g, house, parapet);
         RoofFeature(g, house, top + parapet + 0.07f);
-        Kit.Perches.Add(new(cx + Within(-0.3f, 0.3f) * w, top + parapet + 0.07f, face + 0.06f));
+        Kit.Perches.Add(new(middleX + Within(-0.3f, 0.3f) * width, top + parapet + 0.07f, face + 0.06f));
     }
 
     // Stair house, tanks, a solar heater, an aerial, a dish, a washing line, pots.

@@ -15,9 +15,9 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
     public void Window(
         Geo g, Geo glow, in House house, float x, float sill, float width, float height, float z, bool door, bool alone = true)
     {
-        float cy = sill + height / 2;
+        float middleY = sill + height / 2;
         g.Paint = house.Trim;
-        g.Box(x, cy, z - 0.025f, width + 0.14f, height + 0.14f, 0.05f);
+        g.Box(x, middleY, z - 0.025f, width + 0.14f, height + 0.14f, 0.05f);
         if (!house.Arched && alone) g.Box(x, sill + height + 0.13f, z - 0.05f, width + 0.32f, 0.09f, 0.12f);
         var pane = Vary(PaneColor, 0.18f);
         if (house.Arched)
@@ -29,7 +29,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         }
         (Color Cloth, float Tied)? drapes = Chance(0.65f) ? (Any(Curtains), Chance(0.4f) ? 0.3f : 0.2f) : null;
         g.Paint = house.Trim;
-        g.Box(x, cy, z - 0.07f, 0.04f, height, 0.016f);
+        g.Box(x, middleY, z - 0.07f, 0.04f, height, 0.016f);
         if (!door) g.Box(x, sill + 0.64f * height, z - 0.07f, width, 0.04f, 0.016f);
         g.Box(x, sill - 0.05f, z - 0.08f, width + 0.24f, 0.07f, 0.17f);
         if (!door) Dress(g, house, x, sill, width, height, z, alone);
@@ -49,7 +49,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         var lamp = Chance(0.15f) ? new Color(0.6f, 0.75f, 1) : new Color(1, Within(0.62f, 0.76f), Within(0.2f, 0.4f));
         lamp = Color.Lerp(ShopPaint.Ink, lamp, Within(0.7f, 1));
         if (Kit.FromAbove) lamp = Color.Lerp(new(0, 0, 0), lamp, 0.45f);  // from upstairs one looks in from close by
-        Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), lit, lamp, round: false);
+        Glow(glow, new(x, middleY, z - 0.085f), new(1.25f * width, 1.15f * height), lit, lamp, round: false);
     }
 
     // A pair of curtains, each tied back to the frame. There either covers only a share of the window.
@@ -119,21 +119,21 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
 
     public void Balcony(Geo g, in House house, float floor, float width)
     {
-        float cx = house.Middle, face = house.Face;
+        float middleX = house.Middle, face = house.Face;
         g.Paint = Color.Lerp(house.Trim, ShopPaint.Ink, 0.08f);
-        g.Box(cx, floor + 0.04f, face - 0.39f, width, 0.12f, 0.78f);
+        g.Box(middleX, floor + 0.04f, face - 0.39f, width, 0.12f, 0.78f);
         var railing = Chance(0.5f) ? ShopPaint.Ink : Color.Lerp(house.Shutter, ShopPaint.Ink, 0.3f);
         g.Paint = railing;
-        g.Box(cx, floor + 1, face - 0.76f, width, 0.05f, 0.05f);
-        g.Box(cx - width / 2 + 0.02f, floor + 1, face - 0.39f, 0.05f, 0.05f, 0.78f);
-        g.Box(cx + width / 2 - 0.02f, floor + 1, face - 0.39f, 0.05f, 0.05f, 0.78f);
-        for (float x = cx - width / 2 + 0.06f; x < cx + width / 2 - 0.04f; x += 0.13f)
+        g.Box(middleX, floor + 1, face - 0.76f, width, 0.05f, 0.05f);
+        g.Box(middleX - width / 2 + 0.02f, floor + 1, face - 0.39f, 0.05f, 0.05f, 0.78f);
+        g.Box(middleX + width / 2 - 0.02f, floor + 1, face - 0.39f, 0.05f, 0.05f, 0.78f);
+        for (float x = middleX - width / 2 + 0.06f; x < middleX + width / 2 - 0.04f; x += 0.13f)
             g.Box(x, floor + 0.55f, face - 0.76f, 0.022f, 0.9f, 0.022f);
-        if (Chance(0.75f)) Pots(g, new(cx - width / 2 + 0.3f, floor + 0.1f, face - 0.35f), Some(2, 4));
-        if (Chance(0.4f)) Chair(g, new(cx + 0.2f * width, floor + 0.1f, face - 0.4f));
+        if (Chance(0.75f)) Pots(g, new(middleX - width / 2 + 0.3f, floor + 0.1f, face - 0.35f), Some(2, 4));
+        if (Chance(0.4f)) Chair(g, new(middleX + 0.2f * width, floor + 0.1f, face - 0.4f));
         if (!Chance(0.55f)) return;
         float line = floor + 1.55f, before = face - 0.64f;
-        Kit.WashingLines.Add((new(cx - 0.42f * width, line, before), new(cx + 0.42f * width, line, before)));
+        Kit.WashingLines.Add((new(middleX - 0.42f * width, line, before), new(middleX + 0.42f * width, line, before)));
     }
 
     void Chair(Geo g, Vector3 at)
@@ -147,31 +147,31 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
 
     public void Bay(Geo g, Geo glow, in House house, float width, int storeys)
     {
-        float cx = house.Middle, face = house.Face;
+        float middleX = house.Middle, face = house.Face;
         float low = house.GroundHeight + 0.05f, high = house.GroundHeight + house.StoreyHeight * storeys - 0.2f;
         g.Paint = Color.Lerp(house.Wall, Color.White, 0.35f);
-        g.Box(cx, (low + high) / 2, face - 0.31f, width, high - low, 0.62f);
+        g.Box(middleX, (low + high) / 2, face - 0.31f, width, high - low, 0.62f);
         g.Paint = house.Trim;
         if (storeys == house.Storeys - 1)                                 // the eaves run on around it
         {
-            g.Box(cx, house.Top - 0.08f, face - 0.4f, width + 0.24f, 0.16f, 0.8f);
-            g.Box(cx, house.Top - 0.22f, face - 0.36f, width + 0.1f, 0.1f, 0.64f);
+            g.Box(middleX, house.Top - 0.08f, face - 0.4f, width + 0.24f, 0.16f, 0.8f);
+            g.Box(middleX, house.Top - 0.22f, face - 0.36f, width + 0.1f, 0.1f, 0.64f);
         }
-        else g.Box(cx, high + 0.05f, face - 0.35f, width + 0.24f, 0.12f, 0.82f);
-        g.Box(cx, low - 0.02f, face - 0.33f, width + 0.12f, 0.1f, 0.74f);
+        else g.Box(middleX, high + 0.05f, face - 0.35f, width + 0.24f, 0.12f, 0.82f);
+        g.Box(middleX, low - 0.02f, face - 0.33f, width + 0.12f, 0.1f, 0.74f);
         g.Paint = Color.Lerp(house.Trim, ShopPaint.Ink, 0.12f);
         for (int k = -1; k <= 1; k++)                                     // brackets: short, or they hide the shop's sign
-            g.Box(cx + k * 0.4f * width, low - 0.12f, face - 0.2f, 0.1f, 0.12f, 0.4f);
+            g.Box(middleX + k * 0.4f * width, low - 0.12f, face - 0.2f, 0.1f, 0.12f, 0.4f);
         for (int i = 0; i < storeys; i++) BayStorey(g, glow, house, width, house.GroundHeight + house.StoreyHeight * i + 0.7f);
     }
 
     void BayStorey(Geo g, Geo glow, in House house, float width, float sill)
     {
-        float cx = house.Middle, face = house.Face, height = 0.55f * house.StoreyHeight;
+        float middleX = house.Middle, face = house.Face, height = 0.55f * house.StoreyHeight;
         int panes = width > 1.9f ? 3 : 2;
         for (int j = 0; j < panes; j++)
         {
-            float x = cx - width / 2 + (j + 0.5f) * width / panes;
+            float x = middleX - width / 2 + (j + 0.5f) * width / panes;
             Window(g, glow, house, x, sill, width / panes - 0.26f, height, face - 0.62f, door: false, alone: false);
         }
         var pane = Vary(PaneColor, 0.1f);
@@ -179,9 +179,9 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         foreach (float side in Geo.Sides)
         {
             g.Paint = house.Trim;
-            g.Box(cx + side * (width / 2 + 0.004f), middle, face - 0.31f, 0.008f, height + 0.14f, 0.48f);
+            g.Box(middleX + side * (width / 2 + 0.004f), middle, face - 0.31f, 0.008f, height + 0.14f, 0.48f);
             g.Paint = pane;
-            g.Box(cx + side * (width / 2 + 0.01f), middle, face - 0.31f, 0.012f, height, 0.341f);
+            g.Box(middleX + side * (width / 2 + 0.01f), middle, face - 0.31f, 0.012f, height, 0.341f);
         }
     }
 }

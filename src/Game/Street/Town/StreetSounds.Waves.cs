@@ -34,7 +34,7 @@ partial class StreetSounds
         Make("door_close", 0.75f, t =>
         {
             close.Set(1150 - 500 * t / 0.75f, 0.8f);
-            var latch = t > 0.62f ? 0.8f * Sine(90, t) * Env(t - 0.62f, 0.004f, 0.04f) : 0;
+            var latch = t > 0.62f ? 0.8f * Sine(90, t) * Envelope(t - 0.62f, 0.004f, 0.04f) : 0;
             return latch + Arch(t, 0.75f) * (1.4f * close.Next(Noise()) + 0.3f * Sine(140 - 40 * t, t));
         }, 0.7f);
         Make("phone_ring", 1.15f, t =>

@@ -36,15 +36,15 @@ public sealed class VendingSounds(ShopSounds sounds)
     {
         Lowpass key = new(6500), latch = new(4200), ratchet = new(7000), clunk = new(5000);
         Make("vend_key", 0.07f, t => key.Next(
-            Sine(2900, t) * Env(t, 0.0006f, 0.004f) + 0.7f * Sine(1750, t - 0.016f) * Env(t - 0.016f, 0.0006f, 0.006f)), 0.6f);
+            Sine(2900, t) * Envelope(t, 0.0006f, 0.004f) + 0.7f * Sine(1750, t - 0.016f) * Envelope(t - 0.016f, 0.0006f, 0.006f)), 0.6f);
         Make("vend_latch", 0.2f, t => latch.Next(
-            Sine(1300, t) * Env(t, 0.0008f, 0.012f) + 0.6f * Sine(620, t) * Env(t, 0.001f, 0.02f)
-            + 0.8f * Sine(150, t - 0.06f) * Env(t - 0.06f, 0.002f, 0.045f)), 0.7f);
+            Sine(1300, t) * Envelope(t, 0.0008f, 0.012f) + 0.6f * Sine(620, t) * Envelope(t, 0.001f, 0.02f)
+            + 0.8f * Sine(150, t - 0.06f) * Envelope(t - 0.06f, 0.002f, 0.045f)), 0.7f);
         Make("vend_ratchet", 0.06f, t => ratchet.Next(
-            Sine(3300, t) * Env(t, 0.0004f, 0.003f) + 0.6f * Sine(4700, t) * Env(t, 0.0004f, 0.002f)
-            + 0.5f * Sine(880, t) * Env(t, 0.001f, 0.008f)), 0.55f);
+            Sine(3300, t) * Envelope(t, 0.0004f, 0.003f) + 0.6f * Sine(4700, t) * Envelope(t, 0.0004f, 0.002f)
+            + 0.5f * Sine(880, t) * Envelope(t, 0.001f, 0.008f)), 0.55f);
         Make("vend_clunk", 0.36f, t => clunk.Next(
-            Sine(210, t) * Env(t, 0.002f, 0.05f) + 0.5f * Sine(345, t) * Env(t, 0.002f, 0.035f)
+            Sine(210, t) * Envelope(t, 0.002f, 0.05f) + 0.5f * Sine(345, t) * Envelope(t, 0.002f, 0.035f)
             + 0.45f * Bell(2450, t - 0.065f, 0.07f)), 0.7f);
         Make("vend_toss", 0.5f, t => Bell(3136, t, 0.16f) + 0.5f * Bell(4186, t - 0.05f, 0.2f), 0.5f);
         Make("vend_spring", 0.3f, t => Sweep(210, 620, t, 0.16f) * Soft(t, 0.012f, 0.07f) * (1 + 0.4f * Sine(27, t)), 0.55f);
@@ -78,10 +78,11 @@ public sealed class VendingSounds(ShopSounds sounds)
         var (dull, crack) = (new Lowpass(2600), new Dice(911));
         return t =>
         {
-            var hit = Env(t, 0.001f, 0.05f) * (Sine(185, t) + 0.6f * Sine(277, t) + 0.35f * Sine(415, t))
-                + 0.25f * (2 * crack.Value() - 1) * Env(t, 0.0005f, 0.008f);
+            var hit = Envelope(t, 0.001f, 0.05f) * (Sine(185, t) + 0.6f * Sine(277, t) + 0.35f * Sine(415, t))
+                + 0.25f * (2 * crack.Value() - 1) * Envelope(t, 0.0005f, 0.008f);
             var late = t - 0.13f;
-            return dull.Next(0.7f * hit + Env(late, 0.002f, 0.16f) * (Sine(92, late) + 0.45f * Sine(184, late) + 0.2f * Sine(295, late)));
+            return dull.Next(0.7f * hit
+                + Envelope(late, 0.002f, 0.16f) * (Sine(92, late) + 0.45f * Sine(184, late) + 0.2f * Sine(295, late)));
         };
     }
 
@@ -89,6 +90,7 @@ public sealed class VendingSounds(ShopSounds sounds)
     static Func<float, float> HissWave()
     {
         var (hiss, air) = (new Bandpass(5200, 0.8f), new Dice(77));
-        return t => 1.4f * hiss.Next(2 * air.Value() - 1) * Soft(t - 0.012f, 0.012f, 0.16f) + 0.5f * Sine(950, t) * Env(t, 0.0008f, 0.01f);
+        return t =>
+            1.4f * hiss.Next(2 * air.Value() - 1) * Soft(t - 0.012f, 0.012f, 0.16f) + 0.5f * Sine(950, t) * Envelope(t, 0.0008f, 0.01f);
     }
 }
