@@ -17,23 +17,35 @@ partial class DevCommands
 
     static readonly (string Group, string Label, Action<ShopDirector> Run)[] all =
     [
-        (Time, "Open the shop", shop => shop.Day.Open()), (Time, "Close the shop", shop => shop.Day.Close()), (Time, "An hour later", HourLater),
-        (Time, "Rain: on / off", shop => shop.Rain.LetFall(!shop.Rain.Falls)), (Time, "Dress for the next season", shop => shop.Seasons.Skip(holiday: false)),
+        (Time, "Open the shop", shop => shop.Day.Open()),
+        (Time, "Close the shop", shop => shop.Day.Close()),
+        (Time, "An hour later", HourLater),
+        (Time, "Rain: on / off", shop => shop.Rain.LetFall(!shop.Rain.Falls)),
+        (Time, "Dress for the next season", shop => shop.Seasons.Skip(holiday: false)),
         (Time, "Dress for the next holiday", shop => shop.Seasons.Skip(holiday: true)),
         (Time, "Market day", shop => shop.ThemeDays.Begin(ShopEvent.Pazar, again: false)),
         (Time, "School trip", shop => shop.ThemeDays.Begin(ShopEvent.SchoolTrip, again: false)),
         (Time, "The critic comes", shop => shop.ThemeDays.Begin(ShopEvent.Critic, again: false)),
         (Time, "Leave out the guide", shop => shop.Guide.FirstDay?.Skip()),
 
-        (Money, "+$500", shop => shop.Purse.Earn(50_000, MoneyReason.Cheat)), (Money, "+$5,000", shop => shop.Purse.Earn(500_000, MoneyReason.Cheat)), (Money, "+$50,000", shop => shop.Purse.Earn(5_000_000, MoneyReason.Cheat)),
-        (Money, "Level up", LevelUp), (Money, $"Up to level {HighLevel}", shop => Reach(shop, HighLevel)), (Money, "No goods, no money", Ruin),
+        (Money, "+$500", shop => shop.Purse.Earn(50_000, MoneyReason.Cheat)),
+        (Money, "+$5,000", shop => shop.Purse.Earn(500_000, MoneyReason.Cheat)),
+        (Money, "+$50,000", shop => shop.Purse.Earn(5_000_000, MoneyReason.Cheat)),
+        (Money, "Level up", LevelUp),
+        (Money, $"Up to level {HighLevel}", shop => Reach(shop, HighLevel)),
+        (Money, "No goods, no money", Ruin),
 
-        (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves),
-        (Goods, "Hop between two shelves, then check the shop", HopShelves), (Goods, "Check every unit with all its goods (slow)", CheckShelves),
+        (Goods, "A full unit of each kind", Showcase),
+        (Goods, "Fill all shelves", FillShelves),
+        (Goods, "Hop between two shelves, then check the shop", HopShelves),
+        (Goods, "Check every unit with all its goods (slow)", CheckShelves),
         (Goods, "Two boxes of everything", TwoBoxes),
         (Goods, "All pet goods side by side", shop => Tell(shop, AisleShow.Build(shop, Aisles.Pets))),
         (Goods, "All stationery side by side", shop => Tell(shop, AisleShow.Build(shop, Aisles.Stationery))),
-        (Goods, "Every decoration", Decorate), (Goods, "Quick till", QuickTill), (Goods, "Next storey", NextStorey), (Goods, "Every town project", GiveProjects),
+        (Goods, "Every decoration", Decorate),
+        (Goods, "Quick till", QuickTill),
+        (Goods, "Next storey", NextStorey),
+        (Goods, "Every town project", GiveProjects),
         (Goods, "The van brings five boxes", BringVan),
 
         (Folk, "Three shoppers", shop => { for (var i = 0; i < 3; i++) shop.People.Arrivals.Spawn(); }),
@@ -41,43 +53,63 @@ partial class DevCommands
         (Folk, "A VIP", shop => shop.VipDays.Send()),
         (Folk, "Somebody brings a dog", shop => { if (AnyOf([.. shop.People.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }),
         (Folk, "Baskets are often dropped", shop => shop.People.DropChance = 0.6f),
-        (Folk, "The next one pays cash", shop => shop.Till.Payment.Forced = PayMethod.Cash), (Folk, "Tills serve themselves: on / off", shop => shop.Tills.Auto = !shop.Tills.Auto),
-        (Folk, "Why everybody gives so many stars", shop => { foreach (var shopper in shop.People.Shoppers) if (shopper is { Alive: true, OnlyLooks: false }) Device.Log($"[Stars] {shopper.Name} {shopper.Opinion}"); }),
+        (Folk, "The next one pays cash", shop => shop.Till.Payment.Forced = PayMethod.Cash),
+        (Folk, "Tills serve themselves: on / off", shop => shop.Tills.Auto = !shop.Tills.Auto),
+        (Folk, "Why everybody gives so many stars", TellStars),
         (Folk, "Who is where, and who could speak", shop => Device.Log(shop.People.Sight.Report())),
-        (Folk, "Something is spilled", shop => shop.Spills.TryOne()), (Folk, "The thief", shop => shop.Thieves.Send()),
+        (Folk, "Something is spilled", shop => shop.Spills.TryOne()),
+        (Folk, "The thief", shop => shop.Thieves.Send()),
 
-        (Neighbours, "The postman", shop => shop.Mail.SendPostman()), (Neighbours, "Next star", shop => shop.Reputation.Add(Math.Max(1, NextStar(shop) - shop.Reputation.Points))),
-        (Neighbours, "This week's goal is met", shop => shop.Paper.Counted(shop.Paper.Week.challenge, Math.Max(1, shop.Paper.Week.target - shop.Paper.Week.progress))),
+        (Neighbours, "The postman", shop => shop.Mail.SendPostman()),
+        (Neighbours, "Next star", shop => shop.Reputation.Add(Math.Max(1, NextStar(shop) - shop.Reputation.Points))),
+        (Neighbours, "This week's goal is met", MeetWeeksGoal),
         (Neighbours, "Friendship +10 with everybody", shop => { foreach (var regular in KnownRegulars(shop)) shop.Regulars.AddPoints(regular, 10); }),
-        (Neighbours, "Album: a medal for everything", Medals), (Neighbours, "Album: 60 of one product sold", shop => shop.Album.Record(AnyOf(UnlockedProducts(shop)), 60)),
-
-        (Neighbours, "Every letter read", ReadLetters), (Neighbours, "New neighbour quests", AskForFavours),
+        (Neighbours, "Album: a medal for everything", Medals),
+        (Neighbours, "Album: 60 of one product sold", shop => shop.Album.Record(AnyOf(UnlockedProducts(shop)), 60)),
+        (Neighbours, "Every letter read", ReadLetters),
+        (Neighbours, "New neighbour quests", AskForFavours),
         (Neighbours, "A page in the diary, with its photograph", shop => shop.Diary.Write("dev", "A test page.", "star", rewrite: true)),
 
-        (Crew, "A janitor", shop => Employ(shop, StaffRole.Janitor)), (Crew, "A guard", shop => Employ(shop, StaffRole.Guard)),
-        (Crew, "A stocker", shop => Employ(shop, StaffRole.Stocker)), (Crew, "New applicants", shop => shop.Staff.Renew()),
-        (Crew, "Everybody on a break / back to work", Break), (Crew, "Two bare shelves on each storey, a carton for each", Drill),
+        (Crew, "A janitor", shop => Employ(shop, StaffRole.Janitor)),
+        (Crew, "A guard", shop => Employ(shop, StaffRole.Guard)),
+        (Crew, "A stocker", shop => Employ(shop, StaffRole.Stocker)),
+        (Crew, "New applicants", shop => shop.Staff.Renew()),
+        (Crew, "Everybody on a break / back to work", Break),
+        (Crew, "Two bare shelves on each storey, a carton for each", Drill),
         (Crew, "Tell what everybody does", TellCrew),
-        (Crew, "Everybody a level up", shop => { foreach (var member in shop.Staff.Members) shop.Staff.AddXp(member, StaffRoles.XpToNext(member.level) - member.xp); }),
+        (Crew, "Everybody a level up", TeachStaff),
 
-        (Pets, "The cat goes for a walk", shop => shop.Cat?.Walks.Wander()), (Pets, "The cat likes you more", shop => shop.CatCare.Bond.Gift(10)),
+        (Pets, "The cat goes for a walk", shop => shop.Cat?.Walks.Wander()),
+        (Pets, "The cat likes you more", shop => shop.CatCare.Bond.Gift(10)),
 
-        (Effects, "All of them, one after the other", ShowEffects), (Effects, "Confetti", shop => shop.Joy.Confetti()),
-        (Effects, "The next music track; after the last one the radio", NextTrack), (Effects, "Tell the music", shop => shop.Sounds.Music.DevTrackReport()),
+        (Effects, "All of them, one after the other", ShowEffects),
+        (Effects, "Confetti", shop => shop.Joy.Confetti()),
+        (Effects, "The next music track; after the last one the radio", NextTrack),
+        (Effects, "Tell the music", shop => shop.Sounds.Music.DevTrackReport()),
 
         (Faults, "A feature throws for ten seconds", shop => shop.GuardTest.Begin(frames: 600)),
         (Faults, "A shopper's visit fails", shop => AnyOf([.. shop.People.Shoppers])?.Rescue.Provoke(spins: false)),
         (Faults, "A shopper never waits", shop => AnyOf([.. shop.People.Shoppers])?.Rescue.Provoke(spins: true)),
-        (Faults, "Tell this session's faults", _ => ShopFaults.Tell()), (Faults, "Check the shop", CheckShop),
+        (Faults, "Tell this session's faults", _ => ShopFaults.Tell()),
+        (Faults, "Check the shop", CheckShop),
     ];
 
     // In the order of the tour.
     static readonly Action<Vector3, float>[] effects =
     [
-        (at, size) => WorldFx.Twinkle(at, Palette.Mint, 4, size), (at, size) => WorldFx.Bubbles(at, 5, size), (at, size) => WorldFx.Leaves(at, default, 7, size), (at, size) => WorldFx.Droplets(at, default, 6, size),
-        (at, size) => WorldFx.Ribbons(at, 14, size), (at, size) => CoinFx.Pop(at, size), (at, size) => CoinFx.Fountain(at, 7, size), (at, size) => WorldFx.Bonk(at, size),
-        (at, size) => WorldFx.DustShine(at - new Vector3(0, 0.5f * size, 0), 1.2f * size, size), (at, size) => WorldFx.Paws(at, 4, default, size), (at, size) => WorldFx.Steam(at, size),
-        (at, size) => WorldFx.GlowRing(at - new Vector3(0, 0.35f * size, 0), WorldFx.Gold, size), (at, size) => WorldFx.StampPop(at, Shared?.Icon("stamp", "star"), size),
+        (at, size) => WorldFx.Twinkle(at, Palette.Mint, 4, size),
+        (at, size) => WorldFx.Bubbles(at, 5, size),
+        (at, size) => WorldFx.Leaves(at, default, 7, size),
+        (at, size) => WorldFx.Droplets(at, default, 6, size),
+        (at, size) => WorldFx.Ribbons(at, 14, size),
+        (at, size) => CoinFx.Pop(at, size),
+        (at, size) => CoinFx.Fountain(at, 7, size),
+        (at, size) => WorldFx.Bonk(at, size),
+        (at, size) => WorldFx.DustShine(at - new Vector3(0, 0.5f * size, 0), 1.2f * size, size),
+        (at, size) => WorldFx.Paws(at, 4, default, size),
+        (at, size) => WorldFx.Steam(at, size),
+        (at, size) => WorldFx.GlowRing(at - new Vector3(0, 0.35f * size, 0), WorldFx.Gold, size),
+        (at, size) => WorldFx.StampPop(at, Shared?.Icon("stamp", "star"), size),
     ];
 
     // Findings glow at their places and stand in the log.
@@ -90,6 +122,23 @@ partial class DevCommands
             if (wrong.Place is { } at) WorldFx.GlowRing(at, WorldFx.Gold, 2);
         }
         shop.Hud.ToastNow(found is [var first, ..] ? $"{found.Count}: {first.What}" : "OK");
+    }
+
+    static void TellStars(ShopDirector shop)
+    {
+        foreach (var shopper in shop.People.Shoppers)
+            if (shopper is { Alive: true, OnlyLooks: false }) Device.Log($"[Stars] {shopper.Name} {shopper.Opinion}");
+    }
+
+    static void TeachStaff(ShopDirector shop)
+    {
+        foreach (var member in shop.Staff.Members) shop.Staff.AddXp(member, StaffRoles.XpToNext(member.level) - member.xp);
+    }
+
+    static void MeetWeeksGoal(ShopDirector shop)
+    {
+        var week = shop.Paper.Week;
+        shop.Paper.Counted(week.challenge, Math.Max(1, week.target - week.progress));
     }
 
     static void Tell(ShopDirector shop, string what)
