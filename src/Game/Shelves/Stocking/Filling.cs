@@ -11,7 +11,7 @@ public sealed class Filling(ShopDirector shop, ShelfFingers fingers)
     static readonly Color fullGreen = new(0.2f, 0.6f, 0.43f);
 
     ShopState State => shop.State;
-    HeldBox? Hands => shop.ShelfView.Hands;
+    CartonInHands? Hands => shop.ShelfView.Hands;
     CartonRow? Row => shop.ShelfView.Row;
     ProductDefinition? Selected => fingers.Selected;
     Unit? Unit => fingers.Unit;

@@ -211,7 +211,7 @@ partial class ShelfFingers
             top = Math.Max(top, at.Y - FreeTop * far * tanV);
         }
         var price = InBase(section.PriceAt);
-        left = Math.Min(left, price.X - section.InnerSize.X / 2 + HeldBox.ShelfEdge(tanH / tanV) * Math.Max(price.Z, 0.1f) * tanH);
+        left = Math.Min(left, price.X - section.InnerSize.X / 2 + CartonInHands.ShelfEdge(tanH / tanV) * Math.Max(price.Z, 0.1f) * tanH);
         need = new(left, right, bottom, top, InBase(box.Bounds.Center).X);
         return true;
     }

@@ -10,7 +10,7 @@ public sealed partial class ShelfFingers(ShopDirector shop) : IShopTouch
     const float PanAfter = 0.05f;                                         // seconds until the view follows a choice
 
     ShopState State => shop.State;
-    HeldBox? Hands => shop.ShelfView.Hands;
+    CartonInHands? Hands => shop.ShelfView.Hands;
     CartonRow? Row => shop.ShelfView.Row;
 
     /// <summary>Raised when the row of cartons and the take-back button have something new to show.</summary>

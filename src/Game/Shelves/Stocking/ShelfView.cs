@@ -16,7 +16,7 @@ public sealed partial class ShelfView(ShopDirector shop) : PlayMode(shop)
     /// <summary>The unit in the close-up.</summary>
     public Unit? Unit => Fingers?.Unit;
 
-    public HeldBox? Hands { get; private set; }
+    public CartonInHands? Hands { get; private set; }
     public CartonRow? Row { get; private set; }
 
     public override RectNode? Face(bool show)
@@ -28,7 +28,7 @@ public sealed partial class ShelfView(ShopDirector shop) : PlayMode(shop)
     public override void Start()
     {
         Fingers = new(Shop);
-        Hands = HeldBox.Create(View, Catalog, Sounds);
+        Hands = CartonInHands.Create(View, Catalog, Sounds);
         Hands.DockRoam();
         Row = Hands.Row = CartonRow.Create(View, Catalog, State);
         if (State.HeldCarton is { } held) Hands.Hold(State.HeldProduct, held.units);

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The open carton in the player's hands. It hangs in a corner of the view;
 /// what it holds is counted in the game's state.</summary>
-public sealed partial class HeldBox : Component
+public sealed partial class CartonInHands : Component
 {
     const float EyeDistance = 1.45f;                                      // metres before the eye
     const float ModelScale = 0.78f;                                       // of the model
@@ -29,8 +29,8 @@ public sealed partial class HeldBox : Component
     Quaternion RestTilt { get; set; } = roamTilt;
     int ShownNow => large ? 4 : 6;
 
-    public static HeldBox Create(Camera view, ShopCatalog catalog, ShopSounds sounds) =>
-        new Node("HeldBox", view.Node).Add(new HeldBox { view = view, catalog = catalog, sounds = sounds });
+    public static CartonInHands Create(Camera view, ShopCatalog catalog, ShopSounds sounds) =>
+        new Node("CartonInHands", view.Node).Add(new CartonInHands { view = view, catalog = catalog, sounds = sounds });
 
     public void DockRoam() => Dock(new(0.12f, 0.31f), 0.1f, roamTilt, bigGoods: false);
     public void DockShelf() => Dock(new(ShelfX, 0.31f), 0.135f, shelfTilt, bigGoods: true);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 // The carton's walls, flaps and label, and the goods that peek out of it.
-partial class HeldBox
+partial class CartonInHands
 {
     const float Wall = 0.012f;                                            // metres
     const float GoodsMargin = 0.02f;                                      // metres between the walls and the goods
@@ -27,7 +27,7 @@ partial class HeldBox
     void Build(ProductDefinition product)
     {
         box = new("Box", Node) { Scale = new(ModelScale) };
-        Shape("HeldBoxWalls", box, Walls);
+        Shape("CartonInHandsWalls", box, Walls);
         for (var i = 0; i < flaps.Length; i++)
         {
             var along = i < 2;
@@ -37,7 +37,7 @@ partial class HeldBox
                 LocalPosition = new(along ? 0 : side * size.X / 2, size.Y / 2, along ? side * size.Z / 2 : 0),
                 LocalRotation = OpenFlap(i),
             };
-            Shape($"HeldBoxFlap{i}", flaps[i], geo => geo.Color(flapColor).Box(
+            Shape($"CartonInHandsFlap{i}", flaps[i], geo => geo.Color(flapColor).Box(
                 new(along ? 0 : side * 0.24f * size.X, 0, along ? side * 0.24f * size.Z : 0),
                 along ? new(0.98f * size.X, Wall, 0.48f * size.Z) : new(0.48f * size.X, Wall, 0.98f * size.Z), 0.003f));
         }

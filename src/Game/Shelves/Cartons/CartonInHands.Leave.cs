@@ -3,7 +3,7 @@ namespace Pennyway;
 // How the carton goes: crushed and thrown aside when it is empty,
 // closed and flown away when it is put back. With somebody in its way
 // it is lowered instead.
-partial class HeldBox
+partial class CartonInHands
 {
     // What leaves goes on by itself; a new carton may be here already.
     Node LetGo()

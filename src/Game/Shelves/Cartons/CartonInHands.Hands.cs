@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 // The player's hands in the yellow gloves that the guide's hand wears too; they hold the carton from both sides.
-partial class HeldBox
+partial class CartonInHands
 {
     const float HandsDrop = 1.3f;                                         // metres under their place, where they come from
     const float ArmLength = 1.1f;                                         // metres; out of the picture, where the carton hangs high too
@@ -28,7 +28,7 @@ partial class HeldBox
         if (!hands.Alive)
         {
             hands = new Node("Hands", Node);
-            foreach (var side in Geo.Sides) Shape($"HeldBoxHand{side}", hands, geo => Hand(geo, side));
+            foreach (var side in Geo.Sides) Shape($"CartonInHandsHand{side}", hands, geo => Hand(geo, side));
         }
         reach = Maths.Towards(reach, wanted ? 1 : 0, Time.RealDelta / (wanted ? ReachSeconds : LeaveSeconds));
         hands.Active = reach > 0;
