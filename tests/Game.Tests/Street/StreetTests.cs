@@ -75,6 +75,21 @@ public class StreetTests : InEmptyScene
         Assert.InRange(least, 2 * Grown.HalfHead, 1);
     }
 
+    [Fact]
+    public void Nobody_is_stuck_at_the_early_birds_before_the_closed_door()
+    {
+        const int strollers = 40;
+        foreach (var x in new[] { -2.37f, -1.51f }) new Node("Early bird") { Position = new(x, 0, 1.72f) }.Add(new Walker());
+        int home = 0;
+        for (var i = 0; i < strollers; i++)
+        {
+            var (way, lane) = (i % 2 == 0 ? 1 : -1, 1.15f + 0.1f * (i % 5));
+            Person(default).Stroll(street, [new(-8 * way, 0, lane), new(8 * way, 0, lane)], 0.85f + 0.07f * (i % 6), null, 0, -1, _ => home++);
+            host.Wait(2.5f);
+        }
+        Assert.True(host.Until(() => home == strollers, 30), $"{strollers - home} never got on");
+    }
+
     [Theory]
     [InlineData(1, 1.3f)]
     [InlineData(1.2f, 1)]

@@ -22,7 +22,7 @@ partial class Walker
     public float HeldUp => stillFrom < 0 ? 0 : Time.Now - stillFrom;
 
     // Stands before somebody for a moment already, and should look for a way round.
-    bool Hindered()
+    private protected bool Hindered()
     {
         if (Crowd.Flat(Node.Position - hinderedAt).LengthSquared() > CrawlLength * CrawlLength)
         {
@@ -33,6 +33,9 @@ partial class Walker
         else if (StepTurning || hinderedFrom < 0) hinderedFrom = Time.Now;
         return hinderedFrom >= 0 && Time.Now - hinderedFrom > LooksRoundAfter;
     }
+
+    // Stands for a reason of their own: nobody is in the way.
+    private protected void Unhindered() => hinderedFrom = stillFrom = -1;
 
     // Stands on the very spot, and this one beside them for a moment: near enough.
     bool SomebodyThere(Vector3 target, float ahead)

@@ -144,7 +144,7 @@ partial class Walker
         walk.Halted = true;
         gaitSpeed = 0;
         walk.Started += Time.Delta;
-        hinderedFrom = stillFrom = -1;                                    // nobody is in the way
+        Unhindered();
     }
 
     bool TurnsBack(ref Walk walk)
@@ -388,11 +388,7 @@ partial class Walker
         if (waits && Time.Now < waitsUntil) return;
         var delta = Time.Delta;
         var heading = Crowd.Flat(point - Node.Position) / distance;
-        var (way, slow) = WayThrough.Choose(this, heading, distance, pace, Vector3.Normalize(heading + pushEased), roundPeople, HeldUp);
-        if (ahead > StraightWithin && !roundPeople) way += BendsBy * Berth(heading);
-        pushEased += (way - heading - pushEased) * Math.Clamp(1 - MathF.Exp(-8 * delta), 0, 1);
-        var along = heading + pushEased;
-        along = along.LengthSquared() < 1e-4f ? heading : Vector3.Normalize(along);
+        var (along, slow) = PastOthers(heading, distance, roundPeople, straight: ahead <= StraightWithin || roundPeople);
 
         var forward = Node.Forward;
         var facing = Vector3.Dot(along, forward);
@@ -429,6 +425,17 @@ partial class Walker
         var walked = delta > 0 ? went.Length() / delta : gaitSpeed;       // less than it would, where others are in the way
         if (walked > SlipsFrom && Vector3.Dot(went, move) < 0.9f * went.Length()) pushEased = Vector3.Normalize(went) - heading;
         Legs(StepTurning ? StepTurnLegs : MathF.Max(SlowestLegs, MathF.Min(gaitSpeed, walked) / Bearing.Cover));
+    }
+
+    // The way on, past whoever is there, and the share of the pace. `squeezes`: there is no more room than that.
+    // `straight`: with no bend for what is carried.
+    private protected (Vector3 Along, float Share) PastOthers(Vector3 heading, float distance, bool squeezes, bool straight)
+    {
+        var (way, share) = WayThrough.Choose(this, heading, distance, pace, Vector3.Normalize(heading + pushEased), squeezes, HeldUp);
+        if (!straight) way += BendsBy * Berth(heading);
+        pushEased += (way - heading - pushEased) * Math.Clamp(1 - MathF.Exp(-8 * Time.Delta), 0, 1);
+        var along = heading + pushEased;
+        return (along.LengthSquared() < 1e-4f ? heading : Vector3.Normalize(along), share);
     }
 
     // Metres a second, so far from the target: slow enough to stop there.

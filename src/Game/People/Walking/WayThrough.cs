@@ -8,7 +8,8 @@ static class WayThrough
     /// <summary>Metres from the middle of one body to the next, where there is room.</summary>
     public const float EasyRoom = 0.54f;
     const float SecondsAhead = 1.7f;                                      // seconds that a walker looks ahead
-    const float SeesWithin = 2.4f;                                        // metres
+    /// <summary>Metres from which on others are minded.</summary>
+    public const float SeesWithin = 2.4f;
     const float FromChild = 0.32f;                                        // metres from somebody's child
     /// <summary>A length so small that it doesn't count, in metres.</summary>
     public const float Slack = 0.001f;

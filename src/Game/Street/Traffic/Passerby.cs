@@ -10,10 +10,11 @@ public sealed class Passerby : Walker
     const float BrakeRate = 3;                                            // metres a second, each second
     const float WalkClipSpeed = 1.05f;                                    // metres a second, as the walk was animated
     const float ReachedWithin = 0.35f;                                    // metres from a point of the route
-    const float LooksAhead = 0.6f;                                        // metres
+    const float CornerWithin = 0.6f;                                      // metres from a corner beside the crossing, where somebody may stand
+    const float LooksAhead = 1.2f;                                        // metres
+    const float SqueezesAfter = 1.3f;                                     // seconds without getting on: then others are passed closer by
     const float StepAside = 0.32f;                                        // metres by which each makes way
     const float StepAsideTime = 2.4f;                                     // seconds
-    const float MindKept = 0.8f;                                          // seconds
     const float LastStepDegrees = 30;                                     // degrees still to turn: the rest is made on standing feet
     const float StepsUpWithin = 1.6f;                                     // metres from where on a curious one comes close to the window
     const float GlassDistance = 0.85f;                                    // metres from the shop's front, for a curious one
@@ -30,7 +31,7 @@ public sealed class Passerby : Walker
     StreetLife? street;
     Passerby? partner;
     Action<Passerby>? finished;
-    bool standing, emoting;
+    bool standing, emoting, squeezes;
     int next, kerb = -1;
     float speed, yaw, shift, shiftTarget, shiftTime, height, lookYaw, standTime, faceYaw, emoteDelay, kerbWait;
     float? lookX;
@@ -87,18 +88,12 @@ public sealed class Passerby : Walker
     /// <summary>Has them stop for whoever called, and wave back.</summary>
     public void Answer(Vector3 caller) => StandFor(2.4f, Maths.Yaw(caller - Node.Position), WaveState, 0.3f, null);
 
-    public void Sidestep(float by)
-    {
-        if (by * shiftTarget < 0 && shiftTime > StepAsideTime - MindKept) return;   // no dithering between left and right
-        (shiftTarget, shiftTime) = (by, StepAsideTime);
-    }
-
-    /// <summary>Keeps them at that z for a while: beside somebody, whatever lane they came by.</summary>
-    public void KeepTo(float z) => Sidestep(OnPavement(z, 0) - route[next].Z);
+    // Keeps them at that z for a while, whatever lane they came by.
+    void KeepTo(float z) => (shiftTarget, shiftTime) = (OnPavement(z, 0) - route[next].Z, StepAsideTime);
 
     float OnPavement(float z, float room)
     {
-        var (low, high) = Node.Position.Z < StreetLife.RoadMid ? StreetLife.NearPavement : StreetLife.FarPavement;
+        var (low, high) = route[next].Z < StreetLife.RoadMid ? StreetLife.NearPavement : StreetLife.FarPavement;
         return Math.Clamp(z, low + room, high - room);
     }
 
@@ -145,7 +140,8 @@ public sealed class Passerby : Walker
         if (LooksIn(at, target, ref want) || WaitsAtKerb(left, delta, ref want) || MeetsPartner(at, ref want)) return;
 
         Steer(Ahead(at, target), want, delta, turnOnly: false);
-        if (left > ReachedWithin) return;
+        var corner = kerb >= 0 && (next == kerb - 1 || next == kerb + 2);
+        if (left > (corner ? CornerWithin : ReachedWithin)) return;
         if (next == route.Count - 1)
         {
             Recall();
@@ -173,7 +169,7 @@ public sealed class Passerby : Walker
     {
         if (lookX is not { } x) return false;
         float ahead = target.X > at.X ? x - at.X : at.X - x;
-        if (ahead < -0.3f || ahead < StreetLife.SeesStanding && street?.StandsInWay(this, x) == true)
+        if (ahead < -0.3f || ahead < WayThrough.SeesWithin && street?.StandsInWay(this, x) == true)
         {
             lookX = null;
             return false;
@@ -238,26 +234,47 @@ public sealed class Passerby : Walker
         return true;
     }
 
-    void StandFor(float seconds, float facing, string? emote, float delay, string? line) =>
+    void StandFor(float seconds, float facing, string? emote, float delay, string? line)
+    {
         (standTime, standing, faceYaw, pendingEmote, emoteDelay, pendingLine) = (seconds, true, facing, emote, delay, line);
+        Unhindered();
+    }
 
     void Steer(Vector3 target, float want, float delta, bool turnOnly)
     {
         var way = Crowd.Flat(target - Node.Position);
+        if (turnOnly) Unhindered();
+        else if (way.Length() > 0.01f)
+        {
+            Hindered();
+            squeezes = HeldUp > SqueezesAfter;
+            (way, var share) = PastOthers(Vector3.Normalize(way), WayThrough.SeesWithin, squeezes, straight: true);
+            want *= share;
+        }
         if (way.Length() > 0.01f)
         {
             float off = Off(Maths.Yaw(way));
             want *= 1 - 0.7f * Math.Clamp((MathF.Abs(off) - 35) / 85, 0, 1);
             if (!turnOnly || MathF.Abs(off) > 2) yaw += Math.Clamp(off, -TurnRate * delta, TurnRate * delta);
         }
-        float wished = turnOnly ? 0 : want * (street?.PaceShare(this, Heading) ?? 1);
-        speed = Maths.Towards(speed, wished, (wished > speed ? SpeedGain : BrakeRate) * delta);
+        speed = Maths.Towards(speed, want, (want > speed ? SpeedGain : BrakeRate) * delta);
         Glide(delta);
     }
 
+    // How far a way leads off the pavement: others are passed on it.
+    internal override Vector3 Berth(Vector3 heading)
+    {
+        if (Crossing) return default;
+        float here = Node.Position.Z, there = here + heading.Z * WayThrough.EasyRoom;
+        return new(0, 0, MathF.Max(0, OffPavement(there) - OffPavement(here)));
+    }
+
+    float OffPavement(float z) => MathF.Abs(OnPavement(z, 0) - z);
+
     void Glide(float delta)
     {
-        Node.Position = WayThrough.Step(this, Node.Position + Heading * (speed * delta), WayThrough.EasyRoom);
+        var apart = squeezes ? WayThrough.Touching : WayThrough.EasyRoom;
+        Node.Position = WayThrough.Step(this, Node.Position + Heading * (speed * delta), apart);
         Node.Rotation = Maths.Euler(0, yaw, 0);
     }
 
@@ -286,8 +303,8 @@ public sealed class Passerby : Walker
         emoteDelay = NextGesture;
     }
 
-    /// <summary>Leads them round another passer-by, who goes round them as well.</summary>
-    public void GoRound(Passerby other)
+    // Leads them round another passer-by, who goes round them as well.
+    void GoRound(Passerby other)
     {
         if (!other.Alive) return;
         Vector3 here = Node.Position, there = other.Node.Position;

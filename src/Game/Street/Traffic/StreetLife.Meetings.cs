@@ -3,10 +3,6 @@ namespace Pennyway;
 // How neighbours meet on the street: they greet each other, make way, and have a good word for the shop.
 partial class StreetLife
 {
-    /// <summary>Metres ahead at which a passer-by sees somebody who stands.</summary>
-    public const float SeesStanding = 2.4f;
-    const float InWayWithin = 0.5f;                                       // metres aside of the way
-    const float StandingClearance = 0.55f;                                // metres kept from people who stand at a window or chat
     const float LookersApart = 1.3f;                                      // metres along the window for each who looks in
 
     static readonly (string Asks, string Answers)[] smallTalk =
@@ -44,7 +40,6 @@ partial class StreetLife
         }
         a.MetAt = MathF.Max(a.MetAt, Time.Now - 22);
         b.MetAt = MathF.Max(b.MetAt, Time.Now - 22);
-        if (between < 0.55f) a.GoRound(b);
     }
 
     void Greet(Passerby a, Passerby b)
@@ -118,27 +113,5 @@ partial class StreetLife
             if (MathF.Abs(at.X - x) < LookersApart && at.Z > RoadMid == far) return true;
         }
         return false;
-    }
-
-    /// <summary>How fast somebody may walk with others close ahead, 0.3 to 1.</summary>
-    public float PaceShare(Passerby who, Vector3 heading)
-    {
-        float room = 1;
-        var at = who.Node.Position;
-        foreach (var body in Crowd.Bodies)
-        {
-            if (body.Node == who.Node) continue;
-            var off = body.Node.Position - at;
-            if (MathF.Abs(off.Y) > 0.5f) continue;
-            float ahead = heading.X * off.X + heading.Z * off.Z;
-            float across = heading.Z * off.X - heading.X * off.Z;
-            var stands = body.Walker is Passerby other && other.InWayOf(who);
-            if (ahead <= 0.05f || ahead > (stands ? SeesStanding : 1.1f) || MathF.Abs(across) > InWayWithin) continue;
-            // Behind the back of whoever stands there, not before the window.
-            if (stands) who.KeepTo(body.Node.Position.Z + (at.Z < RoadMid ? StandingClearance : -StandingClearance));
-            else if (body.Walker is not Passerby) who.Sidestep(across > 0 ? -0.42f : 0.42f);
-            room = MathF.Min(room, 0.3f + 0.7f * Math.Clamp((ahead - 0.4f) / 0.7f, 0, 1));
-        }
-        return room;
     }
 }
