@@ -28,7 +28,7 @@ partial class ShopRobot
     {
         if (till.Line.Count == 0 && !till.Serving.Alive)
         {
-            if (Shop.Day.AfterHours || ShelfToFill(Shop) != null || OrderDue(Shop)) Tap("Back");
+            if (!Shop.Day.Trading || ShelfToFill(Shop) != null || OrderDue(Shop)) Tap("Back");
             return;
         }
         switch (till.Payment.Step)
