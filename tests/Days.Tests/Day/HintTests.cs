@@ -194,6 +194,10 @@ public class HintTests
         foreach (var waiting in fits[1..places]) director.State.Add(waiting, 1);
         shop.Wait(1);
         Assert.True(director.ShelfPlaces.HasPlaceFor(fits[0]));
+        var sign = ShelfSigns.ForFloor(0).Find(other => fits.Any(good => ShelfSigns.Holds(other, good)) && !ShelfSigns.Holds(other, fits[0]))!;
+        foreach (var shelf in director.Grid.Shelves) shelf.Sign.SetCategory(sign.Key, pop: false);
+        Assert.False(director.ShelfPlaces.HasPlaceFor(fits[0]));          // those shelves are for other goods
+        foreach (var shelf in director.Grid.Shelves) shelf.Sign.SetCategory(null, pop: false);
         director.Orders.Add(fits[places], 1, 100);                        // on its way counts, too
         shop.Wait(1);
         Assert.False(director.ShelfPlaces.HasPlaceFor(fits[0]));

@@ -23,8 +23,8 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
         return [.. free.Keys.Where(section => free[section] is not { } good || !IsComing(good) && !IsKept(section, good))];
 
         bool IsKept(Section section, ProductDefinition good) =>
-            section.Unit.HoldsGoods && ShelfSigns.Suits(section.Unit, good) && !waiting.Exists(section.Accepts)
-            && !free.Any(other => other.Value == null && other.Key.Accepts(good));
+            section.Unit.HoldsGoods && ShelfSigns.Suits(section.Unit, good) && !waiting.Exists(other => Takes(section, other))
+            && !free.Any(other => other.Value == null && Takes(other.Key, good));
     }
 
     /// <summary>Those of some goods that find no place. First come goods in the storeroom or on their way, then those in the cart, then these in turn.</summary>
@@ -47,7 +47,7 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
         if (HasPlaceFor(good)) return null;
         var unit = Tr.Lowered(NameToBuy(good));
         if (!Grid.Shelves.Exists(shelf => shelf.Kind.Keeps(good))) return Tr.F("Önce {0} al", unit);
-        var takers = free.Where(place => place.Key.Accepts(good)).Select(static place => place.Value!).ToArray();
+        var takers = free.Where(place => Takes(place.Key, good)).Select(static place => place.Value!).ToArray();
         if (takers.Length == 0) return Tr.F("Yer kalmadı: {0} ekle", unit);
         if (Array.TrueForAll(takers, IsComing)) return Tr.F("Boş yerler diğer kolilere ayrıldı: {0} ekle", unit);
         return Tr.F("Boş yerler sepettekilerle doldu: {0} ekle", unit);
@@ -126,7 +126,7 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
     // On a unit made for it, among its kind; or another good makes room that can stand elsewhere.
     bool Find(ProductDefinition good)
     {
-        var fitting = free.Keys.Where(section => section.Accepts(good))
+        var fitting = free.Keys.Where(section => Takes(section, good))
             .OrderBy(section => free[section] != null)
             .ThenByDescending(section => section.Unit.Kind.IsHomeOf(good))
             .ThenByDescending(section => ShelfSigns.Suits(section.Unit, good))
@@ -139,4 +139,7 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
         }
         return false;
     }
+
+    // A sign that the player chose keeps the unit for its goods.
+    bool Takes(Section section, ProductDefinition good) => section.Accepts(good) && ShelfSigns.Shows(section.Unit, good, Catalog);
 }
