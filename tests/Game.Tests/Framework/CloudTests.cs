@@ -143,6 +143,16 @@ public sealed class CloudTests : IDisposable
         Assert.Equal(4, Level(InCloud));
     }
 
+    [Fact]
+    public void The_last_copy_that_an_older_version_made_is_renewed_without_a_question()
+    {
+        Play(4);
+        InTheCloud(3);
+        Boot();
+        Assert.True(Done(cloud.UploadNow(force: false)));
+        Assert.Equal(4, Level(InCloud));
+    }
+
     [Theory]
     [InlineData("no save at all")]
     [InlineData("""{"version":1}""")]

@@ -11,6 +11,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     const string ReplacedFile = JsonSaveService.ActiveFileName + ".beforecloud";
     const string SignedInOnceKey = "Tarn.Cloud.SignedInOnce";
     const string OwnKey = "Tarn.Cloud.Own";                       // when the copy was saved that this shop may write over
+    const string OwnsNone = "none";
     const string QuietUntilKey = "Tarn.Cloud.QuietUntil";
     const double QuietHours = 20;                                 // without automatic sign-ins after a failed one
 
@@ -120,6 +121,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         if (signedIn != true) return signedIn == null ? CloudTap.NotAsked : CloudTap.SignInFailed;
 
         NoteSignIn(true);
+        if (!Prefs.Has(OwnKey)) Own(null);
         Know(null, default);                                      // what lay in the last place says nothing about this one
         (Undecided, CloudChecked, LastUpload) = (null, false, null);
         Changed?.Invoke();
@@ -210,10 +212,11 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     }
 
     // At the first look: a copy as far as this shop is its own, and one further on may never be written over unasked.
+    // Older versions didn't note their copy, so one that is less far counts as theirs.
     void Recognise(CloudProgress cloud, CloudProgress local)
     {
-        if (cloud == local) Own(inCloud);
-        else if (cloud.IsAheadOf(local)) Own(null);
+        if (cloud.IsAheadOf(local)) Own(null);
+        else if (cloud == local || !Prefs.Has(OwnKey)) Own(inCloud);
     }
 
     async Task<CloudProgress> Written() =>
@@ -261,12 +264,11 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
     static CloudCopy Inspect(byte[] data) => new(data, CloudSaveFile.Inspect(data, out var reset, out var savedAt), reset, savedAt);
 
-    static bool IsOwn(CloudCopy copy) => Prefs.Get(OwnKey, "none") == $"{copy.SavedAt:o}";
+    static bool IsOwn(CloudCopy copy) => Prefs.Get(OwnKey, OwnsNone) == $"{copy.SavedAt:o}";
 
     static void Own(CloudCopy? copy)
     {
-        if (copy == null) Prefs.Delete(OwnKey);
-        else Prefs.Set(OwnKey, $"{copy.SavedAt:o}");
+        Prefs.Set(OwnKey, copy == null ? OwnsNone : $"{copy.SavedAt:o}");
         Prefs.Save();
     }
 
