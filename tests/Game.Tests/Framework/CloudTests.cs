@@ -243,10 +243,12 @@ public sealed class CloudTests : IDisposable
     {
         Play(7);
         Choose("cloud");
-        BackupFolder.Faults = CloudFault.Delete;
+        BackupFolder.Faults = CloudFault.Load;                                // as while the stick is out
+        Boot();
         Done(cloud.ResetProgress());
         Assert.True(SaveReset.CloudPending);
 
+        BackupFolder.Faults = CloudFault.Delete;
         Boot();
         Assert.Null(cloud.Undecided);
         Assert.Equal(7, Level(InCloud));

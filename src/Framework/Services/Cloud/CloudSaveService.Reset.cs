@@ -18,7 +18,7 @@ public sealed partial class CloudSaveService
         {
             // Whatever can't be taken back waits until the new save lies on the disk: a failed reset must not cost the cloud copy either.
             save.ResetTo(SaveReset.Fresh(sections, config));
-            SaveReset.SetCloudPending(inCloud != null && IsOwn(inCloud));
+            SaveReset.SetCloudPending(Prefs.Get(OwnKey, OwnsNone) != OwnsNone);
             SaveReset.DeleteFiles(config);
             SaveReset.DeletePrefs(config);
             SaveReset.OweWelcome();
