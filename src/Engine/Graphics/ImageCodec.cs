@@ -27,7 +27,7 @@ static class ImageCodec
         if (pixels == null) return null;
 
         var (width, height) = (texture.Width, texture.Height);
-        return await Task.Run(() => Encode(pixels, width, height, SKEncodedImageFormat.Jpeg, quality));
+        return await Main.Aside(() => Encode(pixels, width, height, SKEncodedImageFormat.Jpeg, quality));
     }
 
     public static byte[] Png(Color32[] pixels, int width, int height) => Encode(pixels, width, height, SKEncodedImageFormat.Png, 100);

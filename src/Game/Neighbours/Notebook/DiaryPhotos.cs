@@ -191,7 +191,7 @@ public sealed class DiaryPhotos(ShopDirector shop) : Feature(shop)
             Device.Log("[Photos] The picture could not be read back", pixels.Exception);
             yield break;
         }
-        var toning = Task.Run(() => Toned(raw));
+        var toning = Main.Aside(() => Toned(raw));
         yield return Wait.For(toning);
         while (Time.Real < developed) yield return null;
         var photo = new Texture(Width, Height, toning.Result);
