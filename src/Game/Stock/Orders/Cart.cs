@@ -21,8 +21,6 @@ public sealed class Cart(Ordering ordering)
     public int Count => CountOf(static _ => true);
 
     public int Of(ProductDefinition product) => boxes.GetValueOrDefault(product);
-    /// <summary>The turn in which a good came into the cart; −1: it is not in there.</summary>
-    public int TurnOf(ProductDefinition product) => Of(product) > 0 ? boxes.IndexOf(product) : -1;
 
     public int CountOf(Func<ProductDefinition, bool> counts)
     {
