@@ -49,5 +49,10 @@ public class PostTests
         Assert.True(counter.Sign!.SaysOpen);
         director.Day.Close();
         Assert.False(counter.Sign.SaysOpen);
+        for (var tap = 0; tap < 2; tap++)
+        {
+            director.Tills.Toggle(director.Grid.Tills[0]);
+            Assert.False(counter.Sign.SaysOpen);
+        }
     }
 }

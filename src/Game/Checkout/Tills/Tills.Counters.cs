@@ -71,7 +71,7 @@ partial class Tills
         }
         counter.Open = !counter.Open;
         Grid.Commit();
-        counter.Sign.IfAlive?.Show(counter.Open, animate: true);
+        counter.Sign.IfAlive?.Show(SaysOpen(unit.Till), animate: true);
         Sounds.Click();
         Haptics?.Play(HapticType.Light);
         Hud.ToastNow(Tr.Get(counter.Open ? "Kasa açık: müşteriler burada da ödeyecek" : "Kasa kapalı"));
