@@ -12,7 +12,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
 
     readonly Dictionary<ProductDefinition, StockSnap> snaps = [];
     readonly List<ProductDefinition> met = [];                            // in the order they were first met
-    IReadOnlyList<Section> placesLeft = [];
+    IReadOnlyList<Section>? placesLeft;                                   // once somebody has asked
     Dictionary<ProductDefinition, int>? catalogAt;
     float freshUntil;
     int stamp = EmptyStamp, gone;
@@ -27,7 +27,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
         get
         {
             Read(now: false);
-            return placesLeft;
+            return placesLeft ??= Shop.ShelfPlaces.ForMore();
         }
     }
 
@@ -131,7 +131,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
         freshUntil = Time.Real + SnapSeconds;
         snaps.Clear();
         met.Clear();
-        (stamp, gone, awaited) = (EmptyStamp, 0, false);
+        (stamp, gone, awaited, placesLeft) = (EmptyStamp, 0, false, null);
         if (State is null) return;                                        // the display may stand before the shop does
         CountShelves();
         foreach (var carton in State.Pile) CountCarton(carton);
@@ -142,7 +142,6 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
             foreach (var product in met) Counting(product).SoldToday = Shop.Book.Today.Sold.GetValueOrDefault(product);
         RebuildPlan();
         Judge();
-        placesLeft = Shop.ShelfPlaces.ForMore();
     }
 
     void CountShelves()
