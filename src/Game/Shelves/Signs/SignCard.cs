@@ -57,10 +57,8 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
         Picture(row, product.Icon, 124);
         var told = Filling(Column(row, 2, Align.Left));
         Line(told, product.DisplayName, PlainText).Bold = true;
-        var goods = Shop.State.GoodsOf(product);
         var stored = Row(told, 8);
-        Picture(stored, Catalog.Icon("box"), 44).Alpha = goods > 0 ? 1 : 0.4f;
-        Line(stored, Number(goods), 34, goods > 0 ? null : Faded);
+        StockWords.ShowStored(Picture(stored, Catalog.Icon("box"), 44), Line(stored, "", 34), Shop.State.GoodsOf(product));
         if (section.Product == product) Tick(Space(row, 66, 66), 33, 33, 66);
         Tappable(cell, () =>
         {

@@ -36,14 +36,10 @@ sealed class OrderStock : HudPart
         Vector2 onBar = new(SignSize + 8 + BarEnd, -(SignSize - BarHeight) / 2), barRoom = new(wide - SignSize - 8 - 2 * BarEnd, BarHeight);
         onShelf = Words(shelf, "OnShelf", "", ShelfText, Palette.Ink, Align.Center, TopLeft, onBar, barRoom);
 
-        store = Space(rows, wide, SignSize);
-        (box, stored) = Counted("box", 0);
-        (van, coming) = Counted("truck", wide / 2);
+        store = Sized(Row(rows, 4), wide, SignSize);
+        (box, stored) = (Picture(store, Catalog.Icon("box"), SignSize), OneLine(store, "", ShelfText));
+        (van, coming) = (Picture(store, Catalog.Icon("truck"), SignSize), OneLine(store, "", ShelfText));
     }
-
-    (Image, Label) Counted(string icon, float x) =>
-        (PictureAt(store, Catalog.Icon(icon), x + SignSize / 2, SignSize / 2, SignSize),
-            Words(store, icon, "", 38, Palette.Ink, Align.Left, TopLeft, new(x + SignSize + 8, 0), new(wide / 2 - SignSize - 8, SignSize)));
 
     /// <summary>Shows a product's stock. `missing`: what it waits for before it finds a place, in words.</summary>
     public void Show(ProductDefinition product, in StockSnap snap, string? missing)
@@ -59,7 +55,7 @@ sealed class OrderStock : HudPart
         var share = snap.OnShelf / (float)Math.Max(1, snap.ShelfRoom);
         fill.Color = StockWords.BarColor(status, share);
         UIKit.SetBar(fill, share);
-        (stored.Text, box.Alpha, stored.Color) = (Number(snap.Stored), snap.Stored > 0 ? 1 : 0.4f, snap.Stored > 0 ? Palette.Ink : Faded);
+        StockWords.ShowStored(box, stored, snap.Stored);
         (coming.Text, van.Node.Active) = (snap.OnOrder > 0 ? Number(snap.OnOrder) : "", snap.OnOrder > 0);
     }
 

@@ -108,8 +108,8 @@ partial class StoreroomCards
         {
             Icon = picture, Pill = pill, PillText = pillText, Fill = fill, Name = name,
             Shelf = Text(bar, "Shelf", 28, FactsWidth - SignSize - 6, 38),
-            Box = Picture(store, Catalog.Icon("box"), SignSize), Stored = Text(store, "Stored", 34, 56, 50),
-            Van = Picture(store, Catalog.Icon("truck"), SignSize), Coming = Text(store, "Coming", 34, 0, 50),
+            Box = Picture(store, Catalog.Icon("box"), SignSize), Stored = OneLine(store, "", 30),
+            Van = Picture(store, Catalog.Icon("truck"), SignSize), Coming = OneLine(store, "", 30),
             Add = Act(store, "AddBox", "+", Palette.Mint, 84, 50, () =>
             {
                 Shop.Ordering.Sheet.AddToCart(row.Product, 1, toast: true);
@@ -117,6 +117,7 @@ partial class StoreroomCards
             }, 44),
         };
         row.Add.Node.Find<Label>()!.AutoSize = false;                     // a plus may be as high as its button
+        FullWidth(row.Coming.Rect);                                       // the plus stands at the edge
         row.Name.Bold = row.Shelf.Bold = true;
         row.Shelf.Align = Align.Center;
         root.Add(new Button { Target = face }).Clicked += () =>
@@ -148,8 +149,7 @@ partial class StoreroomCards
         var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
         TextFit.Set(row.Shelf, snap.ShelfRoom < 1 ? Tr.Get("Rafta yok") : $"{snap.OnShelf}/{snap.ShelfRoom}", 28, 16, 28);
-        (row.Stored.Text, row.Box.Alpha, row.Stored.Color) =
-            (Number(snap.Stored), snap.Stored > 0 ? 1 : 0.4f, snap.Stored > 0 ? Palette.Ink : Faded);
+        StockWords.ShowStored(row.Box, row.Stored, snap.Stored);
         (row.Coming.Text, row.Van.Node.Active) = (snap.OnOrder > 0 ? Number(snap.OnOrder) : "", snap.OnOrder > 0);
         var share = Math.Clamp(snap.OnShelf / (float)Math.Max(1, snap.ShelfRoom), 0, 1);
         UIKit.SetBar(row.Fill, share);
