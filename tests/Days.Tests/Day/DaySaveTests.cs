@@ -194,8 +194,10 @@ public class DaySaveTests
         using (var shop = new LiveShop(LiveShop.SaveOf(5, Shelves + asked)))
         {
             shop.Play();
+            shop.Director.TodayNote.Tell(TodayNote.PaidIcon, "Ödendi");
             for (var i = 0; i < 6; i++) shop.Director.TodayNote.Tell("gift", $"Satır {i}");
             told = [.. shop.Director.TodayNote.Lines.Select(static row => row.Line)];
+            Assert.Equal("Ödendi", told[^1]);
             shop.Director.Day.Open();
             shop.Wait(1);
             shop.Service<ISaveService>().Flush();

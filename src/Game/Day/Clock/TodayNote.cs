@@ -12,6 +12,7 @@ public sealed class TodayNote(ShopDirector shop) : HudPart(shop)
 
     /// <summary>The picture of a line about money that came.</summary>
     public const string PaidIcon = "cash_medium";
+    static readonly string[] overIcons = [PaidIcon, "hourglass"];         // nothing can be prepared for it any more
     static readonly string[] toldAnewIcons = ["book", "box", "crate", "moon", "staff"];      // by each morning, as the shop stands then
 
     readonly List<(string? Icon, string Line)> lines = [];
@@ -21,8 +22,8 @@ public sealed class TodayNote(ShopDirector shop) : HudPart(shop)
     /// <summary>Whether the note is still being read: nothing else speaks before it had its time.</summary>
     public bool Reading => Time.Real < readUntil;
 
-    /// <summary>What the morning told, all day long.</summary>
-    public IReadOnlyList<(string? Icon, string Line)> Lines => lines;
+    /// <summary>What the morning told, all day long: first what the day brings, last what is over.</summary>
+    public IReadOnlyList<(string? Icon, string Line)> Lines => [.. lines.OrderBy(static row => overIcons.Contains(row.Icon))];
 
     /// <summary>Tells a line: in the morning on this note, later as a toast.</summary>
     public void Tell(string icon, string line)
@@ -40,7 +41,7 @@ public sealed class TodayNote(ShopDirector shop) : HudPart(shop)
     void ShowSoon()
     {
         readUntil = MathF.Max(readUntil, Time.Real + ShownAfter + SettleSeconds);
-        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show(lines); });
+        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show(Lines); });
     }
 
     /// <summary>Puts back what it had told before a restart, first. A morning that begins again has just told some of it anew:
