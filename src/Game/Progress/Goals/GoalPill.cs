@@ -85,13 +85,15 @@ sealed class GoalPill(ShopDirector shop, Action tapped) : HudPart(shop)
     public void Hide() => Hud.PopUp(pill?.Node, show: false, PopSeconds);
 
     // As wide as its words. The figure comes first: where it leaves too little room for the small line it stands alone.
-    // A long name takes both lines.
+    // A long name takes both lines, with the figure behind it where that has room.
     void Write(string name, string worth)
     {
         (title.Text, value.Text, line.Text) = (name, worth, Tr.Get("Sıradaki hedef"));
         const float room = MostWidth - TextLeft - TextRight;
         var (named, figure, needs) = (title.Preferred(name).X, value.Preferred(worth).X + 18, line.Preferred(line.Text).X);
         var tall = LegibleScale * named > room;
+        var both = $"{name}  {worth.Replace(' ', '\u00A0')}";
+        if (tall && title.Preferred(both, room / LegibleScale).Y <= title.Preferred("\n").Y) title.Text = both;
         var fits = room - figure >= LegibleScale * needs;
         (line.Node.Active, value.Node.Active, value.Align) = (fits && !tall, !tall, fits ? Align.Right : Align.Left);
         title.Wrap = tall ? Wrap.Normal : Wrap.None;
