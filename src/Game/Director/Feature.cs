@@ -94,6 +94,8 @@ public abstract class Feature(ShopDirector shop)
     public virtual bool Covers(Vector2 at) => false;
     /// <summary>Answers a finger that comes down on the shop's floor. What keeps it gets its moves and its end; null: not mine.</summary>
     public virtual IShopTouch? Press(Vector2 at) => null;
+    /// <summary>Puts away what it has lying over the shop, such as a small card, when the back key is pressed; true: it did.</summary>
+    public virtual bool ClearView() => false;
     /// <summary>Opens its card if that has waited for a quiet moment; true: it did.</summary>
     public virtual bool OpenWaiting() => false;
     /// <summary>Tells the one thing that the player should know by `Shop.Hints.Tell`, while nothing else speaks; true: it did.</summary>

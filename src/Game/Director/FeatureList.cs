@@ -74,6 +74,7 @@ public sealed class FeatureList(ShopDirector shop, Feature[] all)
     public bool Offers(string task) => Any(task, static (feature, task) => feature.Offers(task));
     public bool Tap(Vector2 at) => Any(at, static (feature, at) => feature.Tap(at));
     public bool Covers(Vector2 at) => Any(at, static (feature, at) => feature.Covers(at));
+    public bool ClearView() => Any(0, static (feature, _) => feature.ClearView());
     public bool OpenWaiting() => Any(0, static (feature, _) => feature.OpenWaiting());
     public bool Hint() => Any(0, static (feature, _) => feature.Hint());
 

@@ -57,13 +57,15 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         Voice?.Click();
     }
 
-    public void Hide()
+    /// <summary>Closes the bubble; false: none was open.</summary>
+    public bool Hide()
     {
-        if (worker == null) return;
+        if (worker == null) return false;
         worker = null;
-        if (!body.Alive) return;
+        if (!body.Alive) return false;
         body.StopTweens(finish: true);
         body.ScaleTo(0, 0.16f).Ease(Ease.InBack).Real().OnDone(() => body.Active = worker != null);
+        return true;
     }
 
     public void Step()

@@ -48,6 +48,7 @@ public sealed class StaffTap(ShopDirector shop) : Feature(shop)
     }
 
     public override void Step() => bubble?.Step();
+    public override bool ClearView() => bubble?.Hide() == true;
 
     // The nearest one under the finger before whom nothing else stands.
     Worker? Under(Vector2 at)

@@ -334,6 +334,11 @@ public class StaffWorkTests
         shop.Wait(1);
         TapOn(worker);
         shop.Wait(0.5f);
+        shop.Host.Press(Key.Escape);                                      // closes it, and opens no menu
+        shop.Wait(0.5f);
+        Assert.False(World.Find("StaffBubble") is { ActiveInTree: true } || director.InMenu || director.PopupUp);
+        TapOn(worker);
+        shop.Wait(0.5f);
         shop.Host.Tap("NameSlot");                                        // the name leads to its change
         Assert.True(director.Hud.ModalOpen);
         Assert.NotNull(World.Find("Field"));

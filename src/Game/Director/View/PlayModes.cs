@@ -63,7 +63,7 @@ public sealed class PlayModes(ShopDirector shop) : Feature(shop)
     {
         if (Shop.UI?.IsAnyPopupOpen == true) return false;
         if (World.First<Staged>() != null) return true;                   // a staged moment answers the back key itself
-        if (!Hud.ModalOpen && Shop.Joy.PutAway()) return true;
+        if (!Hud.ModalOpen && Shop.Features.ClearView()) return true;
         if (Hud.AnswerBackKey()) return true;
         if (Hud.HintShowing) Hud.HideHint();
         if (Current is not { } place) return false;

@@ -60,8 +60,7 @@ public sealed class Joy(ShopDirector shop) : Feature(shop)
     public bool StageFree =>
         !Celebrating && !Shop.InMenu && !Shop.PopupUp && !Camera.Busy && Time.Real - moved > StillSeconds;
 
-    /// <summary>Puts away a fresh print that lies over the shop; false: there is none.</summary>
-    public bool PutAway() => print?.PutAway() == true;
+    public override bool ClearView() => print?.PutAway() == true;
 
     public override void Step()
     {

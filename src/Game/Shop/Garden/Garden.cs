@@ -60,6 +60,8 @@ public sealed partial class Garden(ShopDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at) => InReach && (window.TryTap(at) || basket.TryTap(at));
 
+    public override bool ClearView() => card?.Hide() == true;
+
     public override IShopTouch? Press(Vector2 at) => InReach && (sweep ??= new(this, window)).Press(at) ? sweep : null;
 
     /// <summary>Shows players from before the pots hung on the wall where they are, and everybody where the harvest lies.</summary>

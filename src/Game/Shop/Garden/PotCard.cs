@@ -67,10 +67,13 @@ sealed class PotCard(ShopDirector shop) : HudPart(shop)
         }
     }
 
-    void Hide()
+    /// <summary>Closes the card; false: none was open.</summary>
+    public bool Hide()
     {
+        var open = Showing;
         card.IfAlive?.Destroy();
         card = null;
+        return open;
     }
 
     public void Step()
