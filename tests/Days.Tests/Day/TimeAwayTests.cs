@@ -36,6 +36,7 @@ public class TimeAwayTests
             shop.Until(() => World.Find("Collect") is { ActiveInTree: true }, 5, "the card");
             shop.Wait(1.5f);
             shop.Director.Hud.AnswerBackKey();                            // not fetched
+            shop.Until(() => shop.Toast?.StartsWith("Para duruyor", StringComparison.Ordinal) == true, 5, "a word that it waits");
             shop.Director.Away.Morning();
             shop.Wait(3);
             Assert.Null(World.Find("Collect"));

@@ -15,7 +15,7 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
         bool gift = welcome > 0;
         var card = Hud.OpenModal(new(1180, gift ? 800 : 680));
         Header(card, gift ? "cat" : "clock", Tr.Get(gift ? "Hoş geldin!" : "Sen yokken"), gift ? Palette.Lilac : Palette.Sky);
-        Hud.AddCross(card);
+        Hud.AddCross(card, () => Hud.Toast(Tr.Get("Para duruyor: bir dahaki gelişinde alırsın")));
         var body = Body(Column(card, 24));
         var news = Filling(Row(body, 40));
         var plate = Patch(news, "Plate", Plate, 330, 0, 40);
