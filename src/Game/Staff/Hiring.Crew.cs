@@ -92,6 +92,7 @@ partial class Hiring
 
     void TellLevel(StaffSave member)
     {
+        Shop.Kept.AddCount(ShopDaySave.Raises, StaffRoles.RaiseEachLevel(member.role));
         GlowRound(member);
         Sounds.Medal();
         var learns = Staff.Spendable(member) > 0;

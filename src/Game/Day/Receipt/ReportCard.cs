@@ -153,8 +153,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         Out(Electricity, report.Electricity);
         int resting = Shop.Staff.PausedAllDayCount(report.Day);
         var wages = report.Wages < 1 && resting < 1 ? null
-            : slip.Row(resting > 0 ? Tr.F("Yevmiyeler  <size=75%><color=#9A8890>{0} kişi molada</color></size>", resting) : Tr.Get("Yevmiyeler"),
-                report.Wages < 1 ? Money.Format(0) : Money.Signed(-report.Wages), StampRed).Row;
+            : slip.Row(Wages(), report.Wages < 1 ? Money.Format(0) : Money.Signed(-report.Wages), StampRed).Row;
         if ((bought ?? baked ?? licenses ?? (report.Wages > 0 ? wages : null)) is { } first) SpendHelp(first, report);
 
         void In(string name, int cents)
@@ -163,6 +162,14 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         }
 
         RectNode? Out(string name, int cents) => cents > 0 ? slip.Row(name, Money.Signed(-cents), StampRed).Row : null;
+
+        // With the reason why they aren't what they were.
+        string Wages()
+        {
+            if (resting > 0) return Tr.F("Yevmiyeler  <size=75%><color=#9A8890>{0} kişi molada</color></size>", resting);
+            var raises = Shop.Kept.Count(ShopDaySave.Raises);
+            return raises > 0 ? Tr.F("Yevmiyeler  <size=75%><color=#9A8890>{0} zam</color></size>", Money.Signed(raises)) : Tr.Get("Yevmiyeler");
+        }
     }
 
     // What the goods had cost that left the shop. After the first days it also says how that comes about;

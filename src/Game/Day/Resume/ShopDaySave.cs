@@ -38,6 +38,8 @@ public sealed class ShopDaySave : DayFiguresSave
     public const string Extras = "extras";
     /// <summary>Phone orders and what regulars had asked for, which are part of the extras.</summary>
     public const string Orders = "order_money";
+    /// <summary>By how many cents a day the wages rose.</summary>
+    public const string Raises = "raises";
     public const string Invested = "invested";
     /// <summary>Licences, which are part of what was invested.</summary>
     public const string Licenses = "licence_money";

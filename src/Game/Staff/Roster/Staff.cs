@@ -164,7 +164,7 @@ public sealed partial class Staff(ShopState state, ShopCatalog catalog, Tills? t
             member.xp -= StaffRoles.XpToNext(member.level);
             member.level++;
             if (member.points < RoomToLearn(member)) member.points++;
-            member.wage += StaffRoles.BaseWage(member.role) / 10;
+            member.wage += StaffRoles.RaiseEachLevel(member.role);
             LeveledUp?.Invoke(member);
         }
         state.MarkDirty();

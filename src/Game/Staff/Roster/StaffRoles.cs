@@ -32,6 +32,7 @@ public static class StaffRoles
     public static int UnlockLevel(StaffRole role) => Known(role) ? rows[(int)role].Level : int.MaxValue;
     public static bool Unlocked(StaffRole role, int level) => Known(role) && level >= UnlockLevel(role);
     public static int BaseWage(StaffRole role) => Known(role) ? rows[(int)role].Wage : 0;
+    public static int RaiseEachLevel(StaffRole role) => BaseWage(role) / 10;
     public static int WagePerPoint(StaffRole role) => Known(role) ? rows[(int)role].PerPoint : 0;
     public static int MaxSlots(StaffRole role) => Known(role) ? rows[(int)role].Most : 1;
     public static string Name(StaffRole role) => Known(role) ? Tr.Get(rows[(int)role].Name) : "";
