@@ -52,7 +52,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         var next = UIBuild.Stretch(Row(Patch(foot, "Next", ahead, 0, 0, corner: 30)), 18, 18);
         Picture(next, picture, 76);
         Filling(Line(next, text, 32).Rect, 100);
-        var everyWeek = Tr.Get("Gerçek pazartesiler: Mahalle Postası · Gerçek hafta sonları: semt pazarı");
+        var everyWeek = Tr.Get("Gerçek pazartesiler: Mahalle Postası · Gerçek hafta sonları: taze ürün satana semt pazarı");
         Line(Share(foot, 0, Align.Center), everyWeek, 30, SoftInk, Align.Center);
         Choose(days.FindIndex(day => day.Today));
     }
