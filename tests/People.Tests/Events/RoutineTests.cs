@@ -40,7 +40,7 @@ public class RoutineTests
         for (var high = 0.75f; high < 1.6f; high += 0.12f)
             if ((shop.ScreenPoint(new(-3.4f, high, 0)), shop.ScreenPoint(new(-2.85f, high, 0))) is ({ } from, { } to))
                 live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
-        live.Until(() => shop.Routines.Finished == 1, 12, "the window is clean");
+        live.Until(() => shop.Routines.Finished == 1, 16, "the window is clean");
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public class RoutineTests
         using var live = AtTheMistyWindow();
         var shop = live.Director;
         while (shop.Handwork.HandWay is var (from, to)) live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
-        live.Wait(4);                                                     // time to think: the child waits
+        live.Wait(7);                                                     // time to think: the child waits
         for (var i = 0; i < lines; i++)
             if ((At(-0.7f, 0.3f * i - 0.6f), At(0.7f, 0.3f * i - 0.6f)) is var (from, to)) live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.2f);
         live.Until(() => shop.Mode == ShopMode.Roam, 12, "the picture is admired");
@@ -147,7 +147,7 @@ public class RoutineTests
     static void FollowTheHand(LiveShop live)
     {
         var shop = live.Director;
-        for (int i = 0; i < 40 && shop.Mode == ShopMode.Routine; i++)
+        for (int i = 0; i < 60 && shop.Mode == ShopMode.Routine; i++)
         {
             live.Wait(0.4f);
             if (shop.Handwork.HandWay is not var (from, to)) continue;

@@ -22,7 +22,8 @@ sealed class WindowRoutine : Routine
     const float DrawsAfter = BreathesAfter + InviteSeconds;               // seconds from the last wipe on: the player may be first
     const float WatchSeconds = 0.7f;
     const float DrawSeconds = 1.9f;
-    const float InviteSeconds = 3.8f;                                     // seconds that the pane waits for the player's finger
+    const float InviteSeconds = 7;                                        // seconds that the pane waits for the player's finger
+    const float JoinSeconds = 3.8f;                                       // seconds in which the player may add to the child's picture
     const float ThinkSeconds = 4;                                         // seconds that the pane waits for the player's next line
     const float LeastPointsPerSecond = 34;                                // points a second
     const float EnjoySeconds = 1.5f;
@@ -182,7 +183,7 @@ sealed class WindowRoutine : Routine
 
     void Clean()
     {
-        AdmireIn(DrawsAfter + DrawSeconds + InviteSeconds);
+        AdmireIn(DrawsAfter + DrawSeconds + JoinSeconds);
         cleanAt = Time.Real;
         childFrom = cleanAt + DrawsAfter;
         foreach (var line in FingerFigures.Of(Shop.State.Day, Shop.Rain.Falls, Shop.Rain.Snows))
