@@ -133,9 +133,10 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
     string Sums()
     {
         var (held, coming) = (Shop.State.HeldCarton == null ? 0 : 1, Shop.Orders.PendingBoxes);
-        var parts = Tr.F("Başta {0}", Storeroom.FirstCartons);
+        var parts = Tr.F("Başta {0} kolilik yer", Storeroom.FirstCartons);
         if (storeroom.Steps > 0) parts += "  ·  " + Tr.F("Sonradan +{0}", storeroom.Steps * Storeroom.CartonsAStep);
         if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * Storeroom.CartonsAStorey);
+        if (held + coming == 0) return parts;                             // all are in the storeroom, as the card says
         return Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, held, coming) + "\n" + parts;
     }
 
