@@ -19,8 +19,13 @@ partial class Quests
 
     public int QuestSlotsNow => TaskTable.QuestSlots(Progress.Level);
     public int QuestDaysLeft(QuestSave quest) => Math.Max(0, quest.endDay - State.Day + 1);
-    public string QuestLine(QuestSave quest) =>
-        TaskTable.Quest(quest.id)?.Line(quest.target) ?? TaskTable.Task(quest.kind)?.Line(quest.target) ?? "";
+    public string QuestLine(QuestSave quest)
+    {
+        var line = TaskTable.Quest(quest.id)?.Line(quest.target) ?? TaskTable.Task(quest.kind)?.Line(quest.target) ?? "";
+        var rests = quest is { Done: false, kind: Deeds.WaterPots } && RainCalendar.Rainy(State.Day);
+        return rests ? $"{line}\n{Garden.NoThirst}" : line;
+    }
+
     public RegularDefinition? QuestGiver(QuestSave quest) => Shop.Regulars.Find(TaskTable.Quest(quest.id)?.Giver);
     public string GiverName(QuestSave quest) => QuestGiver(quest)?.Name ?? "";
     public static string TitleOf(QuestSave quest) => TaskTable.Quest(quest.id)?.Title ?? quest.id;

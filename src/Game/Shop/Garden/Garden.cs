@@ -124,7 +124,10 @@ public sealed partial class Garden(ShopDirector shop) : Feature(shop)
     }
 
     // They stand behind the till, where no drop falls on them.
-    void TellRain() => Shop.TodayNote.Tell("flower", Tr.Get("Hava nemli: saksılar bugün su istemez"));
+    void TellRain() => Shop.TodayNote.Tell("flower", NoThirst);
+
+    /// <summary>Says that on a rainy day nobody waters the pots.</summary>
+    public static string NoThirst => Tr.Get("Hava nemli: saksılar bugün su istemez");
 
     public override void Evening(DayReport slip)
     {
