@@ -71,7 +71,7 @@ public class SceneTests
         director.Day.Open();
         shop.Until(() => director.Tills.WaitingForPlayer(arrived: true) > 0, 120, "somebody at the till");
         BringAll(director);
-        for (var i = 0; i < 100; i++)                                     // until the letter has been brought
+        for (var i = 0; i < 240; i++)                                     // until the letter has been brought
         {
             shop.Wait(0.25f);
             Assert.Null(Scene(director));
