@@ -169,16 +169,20 @@ public sealed class Passerby : Walker
     {
         if (lookX is not { } x) return false;
         float ahead = target.X > at.X ? x - at.X : at.X - x;
-        if (ahead < -0.3f || ahead < WayThrough.SeesWithin && street?.StandsInWay(this, x) == true)
+        var turnsBack = MenuDressing.Showing && next < route.Count - 1;   // as soon as they have looked
+        var taken = ahead < WayThrough.SeesWithin && street?.StandsInWay(this, turnsBack ? at.X : x) == true;
+        if (ahead < -0.3f || taken && !turnsBack)
         {
             lookX = null;
             return false;
         }
+        if (taken) (lookX, ahead) = (at.X, 0);                            // from beside whoever stands there
         var curious = !MenuDressing.Showing && street is { ShopIsNew: true } && at.Z < StreetLife.KerbNear;
         if (curious && ahead < StepsUpWithin) KeepTo(GlassDistance);
         want = MathF.Min(want, StoppingIn(ahead));
         if (ahead >= 0.08f || speed >= 0.15f) return false;
         lookX = null;
+        if (turnsBack) next = route.Count - 1;
         float seconds = Dice.Free.Range(2.6f, 4f);
         if (curious) seconds *= 3;
         if (MenuDressing.Showing) seconds *= 2;

@@ -3,7 +3,7 @@ namespace Pennyway;
 // How neighbours meet on the street: they greet each other, make way, and have a good word for the shop.
 partial class StreetLife
 {
-    const float LookersApart = 1.3f;                                      // metres along the window for each who looks in
+    const float LookersApart = 1;                                         // metres along the window for each who looks in
 
     static readonly (string Asks, string Answers)[] smallTalk =
     [

@@ -11,6 +11,7 @@ partial class StreetLife
     const float DogChance = 0.15f;
     const float LeastForNews = 0.7f;                                      // of noon's people, while the shop is new
     const int EitherWay = 0;
+    const float LooksBeforeTurn = 0.4f;                                   // metres before the place where they would turn back
 
     // metres along the street
     static readonly (float Low, float High) nearSpan = (-14.5f, 20);
@@ -217,7 +218,7 @@ partial class StreetLife
         else if (back is { } turn) Return(turn, z, way);
         else path.Add(new(to, 0, z));
 
-        float? look = (back - 0.05f * way) ?? LookAt(far);
+        float? look = (back - LooksBeforeTurn * way) ?? LookAt(far);
         float limit = back ?? (crosses ? ZebraX - 1.5f * way : to);
         if (look is { } x && (way * (x - from) <= 1 || way * (limit - x) <= 0)) look = null;
         Walking++;
@@ -243,7 +244,7 @@ partial class StreetLife
     static float? TurnsAt(float from, int way)
     {
         if (way * (ZebraX - from) <= 0) return null;
-        return way > 0 ? Between(-4.2f, -3.9f) : Between(0.7f, 1);
+        return way > 0 ? Between(-3.85f, -3.55f) : Between(0.35f, 0.65f);
     }
 
     // They stop, look at the player, and go back the way they came.
