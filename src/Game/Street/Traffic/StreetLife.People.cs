@@ -26,7 +26,7 @@ partial class StreetLife
     static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
 
     // Two of them meet beside the door, and have parted before the third comes by.
-    static readonly (float From, int Way)[] first = [(-7.8f, 1), (-0.4f, 1), (1.75f, -1)];
+    static readonly (float From, int Way)[] first = [(-0.4f, 1), (1.75f, -1), (-7.8f, 1)];
     // A few steps from the new shop's windows.
     static readonly (float From, int Way)[] curious = [(-4.2f, 1), (0.6f, -1), (-7.8f, 1)];
 
@@ -41,7 +41,7 @@ partial class StreetLife
     ShopLight? shopLight;
     PoolBody? growing;
     TimeOfYear season;
-    int nextGrow;
+    int nextGrow, wayBefore = 1;
     float nextPerson, nextSocial;
     bool begun, logged;
 
@@ -200,7 +200,8 @@ partial class StreetLife
         if (Take() is not { } person) return;
         bool menu = MenuDressing.Showing;
         bool far = !menu && Dice.Free.Value() < (ShopIsNew ? 0.3f : 0.45f);
-        if (way == EitherWay) way = Dice.Free.Value() < 0.5f ? 1 : -1;
+        if (way == EitherWay) way = menu ? -wayBefore : Dice.Free.Value() < 0.5f ? 1 : -1;
+        wayBefore = way;
         var (span, lanes) = (menu, far) switch
         {
             (true, _) => (menuSpan, menuLanes),
