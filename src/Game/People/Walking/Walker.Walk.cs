@@ -388,7 +388,7 @@ partial class Walker
         if (waits && Time.Now < waitsUntil) return;
         var delta = Time.Delta;
         var heading = Crowd.Flat(point - Node.Position) / distance;
-        var (along, slow) = PastOthers(heading, distance, roundPeople, straight: ahead <= StraightWithin || roundPeople);
+        var (along, slow) = PastOthers(heading, distance, roundPeople, HeldUp, straight: ahead <= StraightWithin || roundPeople);
 
         var forward = Node.Forward;
         var facing = Vector3.Dot(along, forward);
@@ -428,10 +428,10 @@ partial class Walker
     }
 
     // The way on, past whoever is there, and the share of the pace. `squeezes`: there is no more room than that.
-    // `straight`: with no bend for what is carried.
-    private protected (Vector3 Along, float Share) PastOthers(Vector3 heading, float distance, bool squeezes, bool straight)
+    // `waited`: seconds without getting on. `straight`: with no bend for what is carried.
+    private protected (Vector3 Along, float Share) PastOthers(Vector3 heading, float distance, bool squeezes, float waited, bool straight)
     {
-        var (way, share) = WayThrough.Choose(this, heading, distance, pace, Vector3.Normalize(heading + pushEased), squeezes, HeldUp);
+        var (way, share) = WayThrough.Choose(this, heading, distance, pace, Vector3.Normalize(heading + pushEased), squeezes, waited);
         if (!straight) way += BendsBy * Berth(heading);
         pushEased += (way - heading - pushEased) * Math.Clamp(1 - MathF.Exp(-8 * Time.Delta), 0, 1);
         var along = heading + pushEased;

@@ -33,7 +33,7 @@ public sealed class Passerby : Walker
     Action<Passerby>? finished;
     bool standing, emoting, squeezes;
     int next, kerb = -1;
-    float speed, yaw, shift, shiftTarget, shiftTime, height, lookYaw, standTime, faceYaw, emoteDelay, kerbWait;
+    float speed, yaw, shift, shiftTarget, shiftTime, height, lookYaw, standTime, faceYaw, emoteDelay, kerbWait, waited;
     float? lookX;
     string? pendingEmote, pendingLine;
     string state = "";
@@ -66,7 +66,7 @@ public sealed class Passerby : Walker
         route.AddRange(points);
         (partner, pendingLine, pendingEmote) = (null, null, null);
         emoting = Crossing = standing = false;
-        shift = shiftTarget = shiftTime = height = kerbWait = standTime = 0;
+        shift = shiftTarget = shiftTime = height = kerbWait = standTime = waited = 0;
         (lookX, lookYaw) = (lookAt, lookFacing);
         yaw = Maths.Yaw(points[1] - points[0]);
         (Node.Position, Node.Rotation, Node.Active) = (points[0], Maths.Euler(0, yaw, 0), true);
@@ -251,8 +251,9 @@ public sealed class Passerby : Walker
         else if (way.Length() > 0.01f)
         {
             Hindered();
-            squeezes = HeldUp > SqueezesAfter;
-            (way, var share) = PastOthers(Vector3.Normalize(way), WayThrough.SeesWithin, squeezes, straight: true);
+            waited = MathF.Max(HeldUp, waited - delta);                   // who has waited doesn't stop again after the first step
+            squeezes = waited > (squeezes ? 0 : SqueezesAfter);
+            (way, var share) = PastOthers(Vector3.Normalize(way), WayThrough.SeesWithin, squeezes, waited, straight: true);
             want *= share;
         }
         if (way.Length() > 0.01f)
