@@ -39,17 +39,18 @@ public class CatAtHomeTests
     }
 
     [Fact]
-    public void A_filled_bowl_calls_her_down_and_she_comes_back_also_while_the_player_serves()
+    public void A_filled_bowl_calls_her_at_once_from_her_house_and_she_comes_back_also_while_the_player_serves()
     {
         using var shop = Open();
         var (director, cat) = (shop.Director, shop.Director.Cat!);
         var home = cat.Node.Position;
+        CatHouse.MoveIn(director, director.Traces.Leave(BoxRoutine.Kind)!);
         director.Camera.Roam(GroundFloor.Bowl.X, instant: true);
         shop.Wait(0.1f);
         var at = On(shop, World.Find("CatBowl")!.Get<BoxCollider>()!);
         shop.Host.Tap(at.X, at.Y);
         Assert.Equal((3, 3), (director.CatCare.Data.points, director.CatCare.Data.fedDay));
-        shop.Until(() => Crowd.Flat(cat.Node.Position - GroundFloor.Bowl).Length() < 0.6f, 20, "the way to the bowl");
+        shop.Until(() => Crowd.Flat(cat.Node.Position - GroundFloor.Bowl).Length() < 0.6f, 8, "the way to the bowl");
 
         director.TillView.Enter();
         shop.Until(() => (cat.Node.Position - home).Length() < 0.01f, 60, "the way home");

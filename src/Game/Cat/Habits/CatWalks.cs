@@ -14,7 +14,7 @@ public sealed class CatWalks(ShopCat cat)
     const float SettleSeconds = 0.34f;
 
     float nextWalk;                                                       // game time
-    bool mealWaiting, eating;
+    bool eating;
     Func<Vector3?>? seat;                                                 // where the top is of what she lies on; null: she is on the floor
 
     CatLegs Legs => cat.Legs;
@@ -22,6 +22,9 @@ public sealed class CatWalks(ShopCat cat)
 
     /// <summary>Her bowl; none until the shop has its cat.</summary>
     public CatBowl? Bowl { get; set; }
+
+    /// <summary>Whether her bowl has been filled and she hasn't set out for it yet.</summary>
+    public bool MealWaiting { get; private set; }
 
     /// <summary>Where her scratching post stands; null: she has none.</summary>
     public Vector3? ScratchingPostSpot { get; set; }
@@ -33,15 +36,16 @@ public sealed class CatWalks(ShopCat cat)
     /// <summary>Keeps her at home for so many seconds, for she has been out or is busy.</summary>
     public void StayHome(float seconds) => nextWalk = Time.Now + seconds;
 
-    /// <summary>Sends her off if it is time and nothing keeps her. `awake`: not in the middle of a nap or a wash.</summary>
-    internal void Begin(bool awake)
+    /// <summary>Sends her off if it is time and nothing keeps her; to a meal also from a nap or a walk. `free`: she does nothing else.</summary>
+    internal void Begin(bool free)
     {
-        if (mealWaiting)
+        if (MealWaiting)
         {
-            mealWaiting = false;
-            cat.Run(Eat());
+            (MealWaiting, seat) = (false, null);
+            (Rig.Happy, Rig.TailUp) = (false, 0);
+            cat.DoInstead(Eat());
         }
-        else if (awake && Time.Now >= nextWalk) cat.Run(GoOut());
+        else if (free && Time.Now >= nextWalk) cat.Run(GoOut());
     }
 
     /// <summary>Ends a walk in the middle, because she is called home; a meal is begun anew later.</summary>
@@ -49,7 +53,7 @@ public sealed class CatWalks(ShopCat cat)
     {
         seat = null;
         if (!eating) return;
-        (mealWaiting, eating) = (true, false);
+        (MealWaiting, eating) = (true, false);
         Bowl?.Show(half: false);
     }
 
@@ -291,7 +295,7 @@ public sealed class CatWalks(ShopCat cat)
     {
         if (Bowl == null) return;
         Bowl.Fill();
-        mealWaiting = true;
+        MealWaiting = true;
     }
 
     public void AskFood()
@@ -320,8 +324,7 @@ public sealed class CatWalks(ShopCat cat)
         cat.Set(Doing.Sit, ShopCat.UntilWalkEnds);
         var at = bowl.Place;
         var spot = at + FromBowl * FreeSide(at);
-        yield return Legs.LeaveCounter();
-        yield return Legs.Trot(spot);
+        yield return Legs.GoTo(spot);
         cat.OnFloor = true;
         yield return Legs.Turn(at - spot);
         Rig.Set(CatPose.Eat);

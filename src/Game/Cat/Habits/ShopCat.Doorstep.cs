@@ -78,7 +78,7 @@ partial class ShopCat
     }
 
     // Ends what she was about to do. In the middle of a leap she lands first.
-    void DoInstead(IEnumerator next)
+    internal void DoInstead(IEnumerator next)
     {
         StopCoroutines();
         Run(Land());

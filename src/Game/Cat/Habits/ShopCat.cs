@@ -136,9 +136,9 @@ public sealed partial class ShopCat : Component
             return;
         }
         if (MindPlace()) return;
-        if (Away || stroking) return;
+        if (stroking) return;
 
-        if (CanRoam && !byDisplay && Time.Now >= staysUntil) Walks.Begin(awake: mood is Doing.Sit or Doing.Loaf);
+        if (CanRoam) Walks.Begin(free: !Away && !byDisplay && mood is Doing.Sit or Doing.Loaf && Time.Now >= staysUntil);
         if (!Away && Time.Now >= nextMood) NextMood();
     }
 

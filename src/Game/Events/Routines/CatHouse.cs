@@ -135,7 +135,7 @@ sealed class CatAtHome : Component
 
     protected override void Step()
     {
-        if (Inside && Time.Now < from + StaySeconds) return;
+        if (Inside && Time.Now < from + StaySeconds && !Cat.Walks.MealWaiting) return;
         if (Inside) Cat.Walks.ComeOut(Spot);
         Destroy();
     }
