@@ -77,7 +77,9 @@ public sealed class TillScreens(Checkout till)
         if (!Display.Alive) return;
         if (!till.Serving.Alive || till.Sale.Total == 0 && last == null)
         {
-            Display.Text = till.Serving?.Regular is { } regular ? ByName(Tr.Get("Merhaba!"), regular) : Greeting(Display, 88);
+            Display.Text = till.Serving?.Regular is { } regular
+                ? ByName(till.Shop?.PutAside.ComesFor(regular) ?? Tr.Get("Merhaba!"), regular)
+                : Greeting(Display, 88);
             return;
         }
         if (last != null) (lineBefore, lastLine) = (RowBefore(last), Line(last.DisplayName, till.PriceOf(last)));
