@@ -60,7 +60,8 @@ public sealed partial class NextGoal(ShopDirector shop) : Feature(shop)
                 var (coins, price) = (Shop.Purse.Coins, Money.Whole(goal.Cost));
                 if (goal.Count > 1) price = Tr.F("tanesi {0}", price);
                 var fill = ready ? 1 : MathF.Min(Share(coins, goal.Cost), GoodsFirst);
-                return (fill, ready || coins < goal.Cost ? $"{Money.Whole(Math.Min(coins, goal.Cost) / 100 * 100)} / {price}" : price);
+                if (ready || coins < goal.Cost) return (fill, $"{Money.Whole(Math.Min(coins, goal.Cost) / 100 * 100)} / {price}");
+                return (fill, goal.Kind == GoalKind.Goods ? price : Tr.F("{0} + mal", price));
         }
     }
 
