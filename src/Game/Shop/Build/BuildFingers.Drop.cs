@@ -93,7 +93,7 @@ partial class BuildFingers
     {
         if (!Shop.Purse.Spend(kind.Price, MoneyReason.Unit.Of(kind.Id)) || Grid.Place(kind, at) is not { } unit) return;
         editing.Parting.BoughtNow.Add(unit);
-        Hud.ToastNow(Tr.F("{0} alındı · {1}", kind, Money.Whole(-kind.Price)));
+        Hud.ToastNow(Tr.F("{0} alındı · {1}", kind, Money.Whole(kind.Price)));
         TellReach(kind);                                                  // again: a quick hand has not read it
         if (unit.Vend.Alive) Shop.Machines.Bought(unit);
         Land(unit);
