@@ -333,7 +333,7 @@ public class SpillTests
         var spill = director.Spills.Field.Make(SpillKind.Eggs, new(shelf.X, 0, -2.3f), 0, 0, 0, Color.White);
         director.Camera.Roam(shelf.X, instant: true);
         shop.Wait(1);
-        var at = director.ScreenPoint(Sign()!.Node.Position)!.Value;
+        var at = director.ScreenPoint(Sign()!.Node.Position + new Vector3(0, 0.14f, 0))!.Value;      // its upper rim
         shop.Host.Tap(at.X, at.Y);                                        // the shelf stands right behind it
         shop.Wait(0.5f);
         Assert.Equal((0.25f, ShopMode.Roam), (spill.Progress, director.Mode));

@@ -115,10 +115,11 @@ public sealed partial class SpillField : Component, IShopTouch
         return found;
     }
 
-    // Below 1: on the spill. A little taller than wide, and never smaller than a fingertip.
+    // Below 1: on the spill, or on its sign. A little taller than wide, and never smaller than a fingertip.
     float Distance(Spill spill, Vector2 at)
     {
         if (!view.Alive || ScreenOf(spill) is not { } middle) return float.MaxValue;
+        if (spill.SignOn(view.RayAt(at)) != null) return 0;
         return new Vector2(middle.X - at.X, (middle.Y - at.Y) * 0.8f).Length() / ReachOf(spill, middle);
     }
 
