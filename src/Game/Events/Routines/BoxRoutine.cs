@@ -10,6 +10,7 @@ sealed class BoxRoutine : Routine
     const int RestTearsFrom = 10;
     const int MostShown = 6;
     const float FlapSeconds = 0.34f;
+    const float GoodsSeconds = 1.5f;                                      // in which they are seen in the open carton
 
     static readonly Vector3 size = FoldBox.Size;
     static readonly Vector3 at = new(ShopDoor.DoorX, 0, -0.66f);
@@ -133,11 +134,11 @@ sealed class BoxRoutine : Routine
         Sounds.Work.BoxOpen();
         Stars(Top, 5);
         GoodsHopOut();
-        EndIn(Company != null ? 8.4f : 1.3f);
+        EndIn(GoodsSeconds + (Company != null ? 7.65f : 0.55f));
         if (Company == null) return;
-        Tween.After(1.3f, () => carton.Tuck(), box).Real();               // once the goods are out, and before she leaps in
-        Tween.After(1.45f, () => Company.LeapTo(InBox(box.Position), box: true), Props).Real();
-        Tween.After(2.5f, MoveIn, Props).Real();
+        Tween.After(GoodsSeconds + 0.55f, () => carton.Tuck(), box).Real(); // once the goods are out, and before she leaps in
+        Tween.After(GoodsSeconds + 0.7f, () => Company.LeapTo(InBox(box.Position), box: true), Props).Real();
+        Tween.After(GoodsSeconds + 1.75f, MoveIn, Props).Real();
     }
 
     void GoodsHopOut()
@@ -148,7 +149,7 @@ sealed class BoxRoutine : Routine
             item.Position = box.Position + new Vector3((i % 3 - 1) * 0.15f, -0.1f, (i / 3 - 0.5f) * 0.16f);
             item.MoveTo(item.LocalPosition + new Vector3(0, 0.22f, 0), 0.3f).Ease(Ease.OutBack).Delay(0.1f + 0.05f * i).Real();
             item.JumpTo(item.LocalPosition + new Vector3(1.7f, 0.7f, 0.1f), 0.5f, 1, 0.4f)
-                .Delay(0.75f + 0.09f * i).Real().OnDone(() => item.Active = false);
+                .Delay(GoodsSeconds + 0.09f * i).Real().OnDone(() => item.Active = false);
         }
     }
 
