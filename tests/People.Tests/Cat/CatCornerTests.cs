@@ -37,6 +37,7 @@ public class CatCornerTests
         int sneezes = 0;
         for (var spray = 0; spray < 12; spray++)
         {
+            cat.GetUp();                                                  // she sleeps through it else
             Assert.True(stand.Mister!.Spray(byHand: true));
             var mouth = 0f;
             for (var waited = 0; waited < 105; waited++)
