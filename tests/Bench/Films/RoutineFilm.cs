@@ -12,7 +12,7 @@ static class RoutineFilm
     static readonly (string Name, int Id)[] routines =
     [
         ("shutter", RoutineIds.ShutterUp), ("box", RoutineIds.Box), ("window", RoutineIds.Window), ("garden", RoutineIds.Garden), ("sign", RoutineIds.Sign),
-        ("till", RoutineIds.Till), ("cartons", RoutineIds.Cartons), ("baskets", RoutineIds.Tidy), ("cat", RoutineIds.Cat), ("lock", RoutineIds.LockUp),
+        ("cat", RoutineIds.Cat), ("till", RoutineIds.Till), ("cartons", RoutineIds.Cartons), ("baskets", RoutineIds.Tidy), ("lock", RoutineIds.LockUp),
     ];
 
     public static int Photograph(string folder, int seed, string language, int day, bool rain, string[] only)

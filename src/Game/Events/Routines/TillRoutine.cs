@@ -97,6 +97,7 @@ sealed class TillRoutine : Routine
         sum = Slip(turn);
         Write();
         ClearCounter();
+        PutAside(Shop.Node.Child(nameof(CatBed)));                        // the drawer needs its place
         Invite(At(0.55f, -0.02f, 0.13f), -Shop.MainTill.Node.Forward - 0.35f * Shop.MainTill.Node.Right);
         Sounds.Till.DrawerOut();
         if (loose.Count == 0) Finish();
