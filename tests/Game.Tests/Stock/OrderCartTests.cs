@@ -28,13 +28,13 @@ public class OrderCartTests
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
         director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         foreach (var license in Licenses.Every.Take(4)) director.State.GrantLicense(license);
+        var first = director.Catalog.Products.Last(good => director.Ordering.Orderable(good) && shelf.Keeps(good));
+        foreach (var other in director.Catalog.Products) if (other != first) director.Stock.OrderRules.SetAuto(other, false);
         director.Ordering.Sheet.Show();
         shop.Wait(0.5f);
         List<ScrollView> lists = [];
         director.Hud.OpenCard!.Gather(lists, inactive: false);
         var list = lists.MaxBy(static one => one.Rect.Area.Height)!;
-        var first = director.Catalog.Product("pasta")!;
-        foreach (var other in director.Catalog.Products) if (other != first) director.Stock.OrderRules.SetAuto(other, false);
         list.Content!.Anchored = list.Content.Anchored with { Y = 10_000 };
         shop.Wait(0.5f);
         var down = list.Content.Anchored.Y;

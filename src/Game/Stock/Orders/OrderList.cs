@@ -52,8 +52,11 @@ sealed class OrderList(ShopDirector shop)
             ShownLines.AddRange(Urgent());
             return;
         }
+        // what a free place waits for stands first: at the end nobody finds it
+        var fresh = shop.Ordering.FirstGoods().Select(static line => line.Product).ToHashSet();
         var inTab = lines.Where(line => tab == null || line.Group == tab);
-        ShownLines.AddRange(inTab.OrderBy(static line => Departments.GroupRank(line.Group!)));
+        ShownLines.AddRange(inTab.OrderByDescending(line => fresh.Contains(line.Product!))
+            .ThenBy(static line => Departments.GroupRank(line.Group!)));
         if (Promise(tab) is { } license) ShownLines.Add(new(null, tab, license));
     }
 
