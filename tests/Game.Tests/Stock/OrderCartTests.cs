@@ -22,7 +22,7 @@ public class OrderCartTests
 
     /// <summary>Nobody should pay for what they don't see.</summary>
     [Fact]
-    public void A_list_that_was_scrolled_down_shows_what_comes_into_the_cart()
+    public void A_list_that_was_scrolled_down_or_has_other_goods_shows_what_comes_into_the_cart()
     {
         using var shop = Shop("{}");
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
@@ -41,6 +41,15 @@ public class OrderCartTests
         Fill(shop);
         Assert.Equal([first], director.Ordering.Cart.Lines.Select(static line => line.Key));
         Assert.True(down > 300 && list.Content.Anchored.Y < 1, $"from {down} to {list.Content.Anchored.Y}");
+
+        director.Ordering.Cart.Clear();
+        var groups = director.Catalog.Products.Select(Departments.GroupOf);
+        director.Ordering.Sheet.ShowTab(groups.First(group => group != Departments.GroupOf(first)));
+        Fill(shop);
+        shop.Wait(0.5f);
+        List<Label> texts = [];
+        director.Hud.OpenCard!.Gather(texts, inactive: false);
+        Assert.Contains(texts, text => text.Text == first.DisplayName);
     }
 
     [Theory]

@@ -108,12 +108,13 @@ partial class OrderSheet
         Voice?.Click();
         Juice.Squash(fill?.Node, 0.08f, 0.25f);
         if (fill.Alive) FlyCartons(fill.Rect, added);
-        Refresh();
         ShowAdded();
 
-        // Shows the goods that were just added: nobody should pay for what they don't see.
+        // Shows the goods that were just added, also those of other groups: nobody should pay for what they don't see.
         void ShowAdded()
         {
+            if (list.All.Except(list.ShownLines).Any(line => Grew(line.Product))) ShowTab(null);
+            else Refresh();
             var filled = Enumerable.Range(0, list.ShownLines.Count).Where(at => Grew(list.ShownLines[at].Product)).ToArray();
             if (filled.Length > 0 && !Array.Exists(filled, grid!.Shows)) grid!.ScrollTo(filled[0]);
         }
