@@ -141,6 +141,14 @@ public class FlatTests
     }
 
     [Fact]
+    public void A_fire_keeps_the_floor_before_it_while_there_is_other()
+    {
+        var fire = flat.Cells(Put("lux_fireplace", 9, 8));
+        for (var x = 0; x < 9; x += 3) Put("sofa_cozy", x, 7);
+        Assert.False(flat.Cells(flat.FindSpot(HomeRooms.Living, catalog.Piece("lux_aquarium")!)!).Meets(fire.Ahead(0)));
+    }
+
+    [Fact]
     public void A_growing_flat_keeps_its_furniture_against_the_walls()
     {
         var sofa = Put("sofa_cozy", 9, 7);                                // against the moving right wall

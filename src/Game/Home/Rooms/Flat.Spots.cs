@@ -75,13 +75,29 @@ partial class Flat
 
         HomePlaced? Free(IEnumerable<(int X, int Z, int Turn)> wanted)
         {
+            HomePlaced? makesDo = null;
             foreach (var spot in wanted)
             {
                 (at.x, at.z, at.turn) = spot;
-                if (MayStay(at)) return at;
+                if (!MayStay(at)) continue;
+                if (!StandsBefore(at, item)) return at;
+                makesDo ??= at.Copy();
             }
-            return null;
+            return makesDo;
         }
+    }
+
+    // Whether a piece would stand right before another, such as a fire or a seat, or with its back to one.
+    // Only a table or a rug belongs there.
+    bool StandsBefore(HomePlaced at, HomeItem item)
+    {
+        var cells = Cells(item, at);
+        var behind = cells.Ahead(Quarters(at.turn + 2));
+        return !Low(item) && save.placed.Exists(other => other.room == at.room && !other.onWall && other.on == null
+            && Item(other) is { } its && !Low(its)
+            && (Cells(its, other).Ahead(other.turn).Meets(cells) || Cells(its, other).Meets(behind)));
+
+        static bool Low(HomeItem item) => item.Kind is HomeKind.Table or HomeKind.Rug;
     }
 
     // A place at eye level on any wall, else wherever the piece fits, such as over a door.

@@ -29,5 +29,14 @@ public readonly record struct HomeCells(int X, int Z, int Wide, int Deep)
         return cells;
     }
 
+    /// <summary>The cells one further to where a piece with that turn looks.</summary>
+    public HomeCells Ahead(int turn) => turn switch
+    {
+        0 => this with { Z = Z - 1 },
+        1 => this with { X = X - 1 },
+        2 => this with { Z = Z + 1 },
+        _ => this with { X = X + 1 },
+    };
+
     public bool Within(HomeRoom room) => X >= 0 && Z >= 0 && X + Wide <= room.Columns && Z + Deep <= room.Rows;
 }
