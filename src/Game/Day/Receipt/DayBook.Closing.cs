@@ -168,6 +168,7 @@ partial class DayBook
         if (ordered != null) Add("truck", ordered);
         else if (Shop.Orders.PendingBoxes > 0) Add("truck", Tr.F("Sabah kapıda {0} koli", Shop.Orders.PendingBoxes));
         if (Year.Holiday(tomorrow) && Shop.ThemeDays.SellsSweets) Add("star", Tr.Get("Bayram: şeker iki kat aranır"));
+        if (Calendar.Birthday(tomorrow) is var (cake, birthday)) Add(cake, birthday);
         Shop.Rush.TellTomorrow(slip);
         foreach (var regular in Shop.Regulars.All)
             if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == tomorrow)

@@ -130,16 +130,22 @@ public sealed class Calendar(ShopDirector shop) : Feature(shop)
     /// <summary>The next anniversary or birthday, and how long it takes.</summary>
     public (Sprite? Picture, string Text) NextSpecial()
     {
-        int shop = ShopCalendar.Next(State.Day, anniversary: true);
-        int cat = ShopCalendar.Next(State.Day, anniversary: false);
-        var what = cat < shop ? Tr.Get("{cat}'in doğum günü") : Tr.F("Dükkânın {0}. yıl dönümü", ShopCalendar.Years(shop));
-        var when = (Math.Min(shop, cat) - State.Day) switch
+        int day = Math.Min(ShopCalendar.Next(State.Day, anniversary: true), ShopCalendar.Next(State.Day, anniversary: false));
+        var (icon, what) = Birthday(day)!.Value;
+        var when = (day - State.Day) switch
         {
             < 1 => Tr.F("Bugün: {0}", what),
             1 => Tr.F("Yarın: {0}", what),
             var days => Tr.F("{0} gün sonra: {1}", days, what),
         };
-        return (Catalog.Icon(cat < shop ? "cat" : "gift"), when);
+        return (Catalog.Icon(icon), when);
+    }
+
+    /// <summary>Whose birthday a day is, if it is one: the cat's or the shop's.</summary>
+    public static (string Icon, string Text)? Birthday(int day)
+    {
+        if (ShopCalendar.CatBirthday(day)) return ("cat", Tr.Get("{cat}'in doğum günü"));
+        return ShopCalendar.Anniversary(day) ? ("gift", Tr.F("Dükkânın {0}. yıl dönümü", ShopCalendar.Years(day))) : null;
     }
 
     /// <summary>What a week is about, this one or the next:
