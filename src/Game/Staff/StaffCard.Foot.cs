@@ -176,19 +176,19 @@ partial class StaffCard
         }
     }
 
-    // What they do next: the last button, the loud one, is what one mostly comes for.
+    // What they do next: the last button is what one mostly comes for, and loud unless somebody waits to be called back.
     void Deeds(RectNode row, StaffSave member)
     {
         var rests = Shop.Staff.IsPaused(member);
         Part(row, member);
-        if (!rests) Deed("Break", "Molaya gönder", "moon", () => staffing.SetStaffPaused(member, true)).Interactable = Shop.Staff.CanPause;
+        if (rests) UIBuild.SetColor(Main(Deed("Break", "İşe çağır", "sun", () => staffing.SetStaffPaused(member, false))), Palette.Coral);
+        else Deed("Break", "Molaya gönder", "moon", () => staffing.SetStaffPaused(member, true)).Interactable = Shop.Staff.CanPause;
         var last = Deed("Wardrobe", "Gardırop", "hanger", () => OpenWardrobe(member));
         if (member.role is StaffRole.Clerk or StaffRole.Manager)
             last = Deed("OrderRules", "Sipariş ayarları", "clipboard", staffing.OpenOrderRules);
         if (member.role == StaffRole.Barista)
             last = Deed("BakeSettings", "Fırın ayarları", "oven", () => Shop.Bakery.OpenRules(() => Show(keep: true)));
-        if (rests) last = Main(Deed("Break", "İşe çağır", "sun", () => staffing.SetStaffPaused(member, false)));
-        if (Staff.Spendable(member) < 1 || rests) UIBuild.SetColor(last, Palette.Coral);
+        if (Staff.Spendable(member) < 1 && !rests) UIBuild.SetColor(last, Palette.Coral);
 
         Button Deed(string name, string text, string icon, Action press)
         {
