@@ -15,6 +15,7 @@ public sealed class VipDays(ShopDirector shop) : Feature(shop)
     const float RetryAfter = 0.1f;                                        // of the opening hours
     const float SoonestFromNow = 0.03f;                                   // of the opening hours
     const float LatestFromNow = 0.12f;                                    // of the opening hours
+    const float ToldWithin = 15;                                          // seconds after they left
 
     readonly List<float> visits = [];                                     // still to come today
     readonly Dictionary<Shopper, int> paid = [];                          // cents, of those still in the shop
@@ -122,7 +123,7 @@ public sealed class VipDays(ShopDirector shop) : Feature(shop)
         if (tip < 1)
         {
             People.Say(shopper, Tr.Get("Daha iyisini beklerdim..."), 2);
-            Hud.ToastLater(Tr.F("Hatırlı müşteri {0} bıraktı", Money.Format(spent)));
+            TellSoon(Tr.F("Hatırlı müşteri {0} bıraktı", Money.Format(spent)));
         }
         else Thank(shopper, spent, tip);
         if (shopper.Stars >= 5 && record.vipRepDay != State.Day)
@@ -144,6 +145,13 @@ public sealed class VipDays(ShopDirector shop) : Feature(shop)
         }
         Shop.Purse.Earn(tip, MoneyReason.Tip, feet + new Vector3(0, 1.2f, 0));
         Shop.Report(Deeds.GetTip);
-        Hud.ToastLater(Tr.F("Hatırlı müşteri {0} bıraktı, {1} de bahşiş", Money.Format(spent), Money.Format(tip)));
+        TellSoon(Tr.F("Hatırlı müşteri {0} bıraktı, {1} de bahşiş", Money.Format(spent), Money.Format(tip)));
+    }
+
+    // Or never: once others have paid, it would seem to be about them.
+    void TellSoon(string line)
+    {
+        var latest = Time.Now + ToldWithin;
+        Hud.ToastLater(() => Time.Now < latest ? line : null);
     }
 }
