@@ -17,8 +17,8 @@ partial class BuildFingers
         return unit;
     }
 
-    // `place`: onto the cell under the finger; else back where it came from.
-    void Drop(bool place)
+    /// <summary>Puts down what is carried. `place`: onto the cell under the finger; else back where it came from.</summary>
+    public void Drop(bool place)
     {
         if (!Carrying) return;
         var (isNew, stored, cell, from) = (load.New, load.Stored, load.Cell, load.From);

@@ -44,6 +44,12 @@ public sealed partial class Editing(ShopDirector shop) : PlayMode(shop)
 
     public override void Leave(ShopMode next) => Build.Exit();
 
+    public override void AnswerBackKey()
+    {
+        if (Build.Carrying) Build.Drop(place: false);
+        else base.AnswerBackKey();
+    }
+
     public void EnterBuild()
     {
         if (Shop.ViewFloor >= Shop.OpenFloors)
