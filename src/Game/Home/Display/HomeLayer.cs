@@ -180,10 +180,11 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     /// <summary>Nudges the button for what the flat does for the shop, because that has just become more.</summary>
     public void NudgePerks() => Juice.Squash(parts.GetValueOrDefault("doings").Face.IfAlive?.Child("HomePerks"), 0.2f, 0.5f);
 
-    Button Doing(RectNode column, string name, string text, Color color, string? icon, Action tap, bool on = true)
+    // `whyNot`: what a tap says when it can't be done.
+    Button Doing(RectNode column, string name, string text, Color color, string? icon, Action tap, string? whyNot = null)
     {
-        var button = Act(column, name, text, on ? color : Palette.Disabled, ButtonWidth, ButtonHeight, tap, 34);
-        button.Interactable = on;
+        if (whyNot != null) (color, tap) = (Palette.Disabled, () => Hud.Refuse(Tr.Get(whyNot)));
+        var button = Act(column, name, text, color, ButtonWidth, ButtonHeight, tap, 34);
         if (icon != null) Pictured(button, Catalog.Icon(icon), 54);
         WrapText(button.Node.Find<Label>()!, 24, 34, -24);
         return button;
@@ -201,16 +202,14 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Line(told, item.Name, 34, align: Align.Center).Bold = true;
         Comfort(Space(told, 96, 42), Flat.Share(Stage.Room, item), Middle, default, 96);
 
-        Doing(column, "HomeTurn", Tr.Get("Döndür"), Palette.Cream, null, () => Stage.Hands.Turn(), !piece.onWall);
-        Doing(column, "HomeTint", Tr.Get("Renk"), Palette.Cream, null, Tint, item.Tints.Length > 1);
+        Doing(column, "HomeTurn", Tr.Get("Döndür"), Palette.Cream, null, () => Stage.Hands.Turn(),
+            piece.onWall ? "Duvardaki parça döndürülmez" : null);
+        Doing(column, "HomeTint", Tr.Get("Renk"), Palette.Cream, null, Tint, item.Tints.Length > 1 ? null : "Bu parçanın tek rengi var");
         Doing(column, "HomeToTray", Tr.Get("Tepsiye"), Palette.Cream, null, Stage.Hands.PutAway);
         var price = Flat.SellPrice(item);
         var sell = armedUntil > 0 ? Tr.F("Sat: {0}", Money.Signed(price)) : Tr.Get("Sat");
-        if (price > 0) Doing(column, "HomeSell", sell, Palette.Coral, null, Sell);
-        else Doing(column, "HomeSell", sell, Palette.Disabled, null, Keep);
+        Doing(column, "HomeSell", sell, Palette.Coral, null, Sell, price > 0 ? null : "Bu parça satılmaz: tepsiye geri koyabilirsin");
         return column;
-
-        void Keep() => Hud.Refuse(Tr.Get("Bu parça satılmaz: tepsiye geri koyabilirsin"));
     }
 
     void Tint()
