@@ -89,7 +89,7 @@ public sealed partial class CatCare(ShopDirector shop) : Feature(shop)
         var task = Shop.Quests.Asking(Deeds.PetCat);
         Shop.Report(Deeds.PetCat);
         Bond.CountStroke();
-        if (task == null) return;
+        if (task == null || Shop.Mode == ShopMode.Routine) return;        // from so near the count would hide her face
         var count = Quests.ProgressText(task.kind, task.progress, task.target);
         var size = Shop.Mode == ShopMode.Till ? CountAtTill : CountSize;
         var over = Cat!.OverHead + new Vector3(0, CountOver, 0);
