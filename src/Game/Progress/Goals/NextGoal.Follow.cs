@@ -96,7 +96,7 @@ partial class NextGoal
     void TellWaiting(List<ProductDefinition> goods)
     {
         if (goods.Count == 0) return;
-        Say(Tr.F("Raf bekliyor: {0}", Tr.Listed([.. goods.Select(good => good.DisplayName)], MostNamed)));
+        Say(Tr.F("Raf bekliyor: {0}", Tr.Listed([.. Shop.Ordering.NewInTurn(goods).Select(good => good.DisplayName)], MostNamed)));
     }
 
     void FollowFloor(int floor)

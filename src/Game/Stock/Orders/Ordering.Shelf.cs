@@ -49,7 +49,7 @@ partial class Ordering
             places.Remove(place);
             goods.Add(product);
         }
-        return [.. goods.Except(Shop.ShelfPlaces.Without(goods))];
+        return Shop.ShelfPlaces.With(goods);
 
         bool Suits(ProductDefinition product) => ShelfSigns.Suits(unit, product);
     }

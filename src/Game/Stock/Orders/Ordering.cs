@@ -37,8 +37,8 @@ public sealed partial class Ordering(ShopDirector shop) : Feature(shop)
     public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods(List<ProductDefinition>? of = null)
     {
         var goods = NewInTurn((of ?? Catalog.Products).Where(good =>
-            Orderable(good) && Shop.Stock.Of(good) is { ShelfRoom: < 1, Have: < 1 } && Shop.Stock.OrderRules.Auto(good))).ToArray();
-        return [.. goods.Except(Shop.ShelfPlaces.Without(goods)).Select(good => (good, 1, Shop.Stock.Of(good).ShelvesCovered))];
+            Orderable(good) && Shop.Stock.Of(good) is { ShelfRoom: < 1, Have: < 1 } && Shop.Stock.OrderRules.Auto(good)));
+        return [.. Shop.ShelfPlaces.With(goods).Select(good => (good, 1, Shop.Stock.Of(good).ShelvesCovered))];
     }
 
     /// <summary>Pays for the cartons, books them and sends the van. What can't be ordered now is left out.</summary>

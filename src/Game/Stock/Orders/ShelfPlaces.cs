@@ -5,14 +5,17 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
 {
     // Used anew at each look: the next goal asks several times a second.
     readonly HashSet<ProductDefinition> placed = [];
-    readonly Dictionary<Section, ProductDefinition?> free = [];           // and whose it will be
-    readonly HashSet<Section> tried = [];
+    readonly Dictionary<StorageKind, List<Place>> free =                  // by how their unit keeps goods
+        Enum.GetValues<StorageKind>().ToDictionary(static kind => kind, static _ => new List<Place>());
+    readonly List<Place> tried = [];
+
+    IEnumerable<Place> Free => free.Values.SelectMany(static places => places);
 
     /// <summary>The free compartments for goods that the shop doesn't have yet: nothing in the storeroom or on its way needs them.</summary>
     public List<Section> ForNew()
     {
         GiveToCartons();
-        return [.. free.Keys.Where(section => free[section] == null)];
+        return [.. Free.Where(static place => place.Good == null).Select(static place => place.Section)];
     }
 
     /// <summary>The free compartments for more of what stands somewhere already. Beside its kind the last one is kept for a good
@@ -20,23 +23,34 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
     public List<Section> ForMore()
     {
         var waiting = Waiting();
-        return [.. free.Keys.Where(section => free[section] is not { } good || !IsComing(good) && !IsKept(section, good))];
+        return [.. Free.Where(place => place.Good is not { } good || !IsComing(good) && !IsKept(place, good)).Select(static place => place.Section)];
 
-        bool IsKept(Section section, ProductDefinition good) =>
-            section.Unit.HoldsGoods && ShelfSigns.Suits(section.Unit, good) && !waiting.Exists(other => Takes(section, other))
-            && !free.Any(other => other.Value == null && Takes(other.Key, good));
+        bool IsKept(Place place, ProductDefinition good) =>
+            place.Section.Unit.HoldsGoods && Suits(place, good) && !waiting.Exists(other => Takes(place, other))
+            && !Free.Any(other => other.Good == null && Takes(other, good));
     }
 
     /// <summary>Those of some goods that find no place. First come goods in the storeroom or on their way, then those in the cart, then these in turn.</summary>
     public List<ProductDefinition> Without(IEnumerable<ProductDefinition> goods)
     {
-        GiveToCartons();
-        foreach (var (good, cartons) in Shop.Ordering.Cart.Lines) if (cartons > 0) Give(good);
+        GiveToOrdered();
         return [.. goods.Where(good => !Give(good))];
     }
 
+    /// <summary>Those of some new goods that find a place, after the same others.</summary>
+    public List<ProductDefinition> With(IEnumerable<ProductDefinition> goods)
+    {
+        GiveToOrdered();
+        return Free.Any() ? [.. goods.Where(Give)] : [];                  // a full shop needn't even sort them
+    }
+
     /// <summary>All goods that the shop may sell and has no place for.</summary>
-    public List<ProductDefinition> Waiting() => Without(Shop.Ordering.NewInTurn(Catalog.Products.Where(Shop.ProductOpen)));
+    public List<ProductDefinition> Waiting()
+    {
+        GiveToOrdered();
+        var goods = Catalog.Products.FindAll(good => !placed.Contains(good) && Shop.ProductOpen(good));
+        return Free.Any() ? [.. Shop.Ordering.NewInTurn(goods).Where(good => !Give(good))] : goods;
+    }
 
     /// <summary>Whether a good stands somewhere or would find a place, after all that is in the shop, on its way or in the cart.</summary>
     public bool HasPlaceFor(ProductDefinition good) => Without([good]).Count == 0;
@@ -47,7 +61,7 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
         if (HasPlaceFor(good)) return null;
         var unit = Tr.Lowered(NameToBuy(good));
         if (!Grid.Shelves.Exists(shelf => shelf.Kind.Keeps(good))) return Tr.F("Önce {0} al", unit);
-        var takers = free.Where(place => Takes(place.Key, good)).Select(static place => place.Value!).ToArray();
+        var takers = Free.Where(place => Takes(place, good)).Select(static place => place.Good!).ToArray();
         if (takers.Length == 0) return Tr.F("Yer kalmadı: {0} ekle", unit);
         if (Array.TrueForAll(takers, IsComing)) return Tr.F("Boş yerler diğer kolilere ayrıldı: {0} ekle", unit);
         return Tr.F("Boş yerler sepettekilerle doldu: {0} ekle", unit);
@@ -64,7 +78,7 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
     public List<(UnitKind Unit, int Count)> UnitsToBuy(List<ProductDefinition> goods, License? license = null)
     {
         List<(UnitKind, int)> units = [];
-        while (UnitToBuy(goods, license) is { } unit)
+        while (goods.Count > 0 && UnitToBuy(goods, license) is { } unit)
         {
             var (kept, each) = (goods.Count(unit.Keeps), unit.Width * unit.Rows);
             units.Add((unit, (kept + each - 1) / each));
@@ -99,47 +113,80 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
 
     // Who gets what --------------------------------------------------------------------------------------------------------
 
+    // A free compartment, and whose it will be.
+    sealed class Place(Section section)
+    {
+        public readonly Section Section = section;
+        public readonly ShelfSigns.Category? Category = ShelfSigns.CategoryOf(section.Unit);
+        public ProductDefinition? Good;
+        public bool Tried;                                                // in vain, for this good or one before it
+    }
+
     public bool IsComing(ProductDefinition good) => State.GoodsOf(good) > 0 || Shop.Orders.Pending(good) > 0;
 
     void GiveToCartons()
     {
         placed.Clear();
-        free.Clear();
-        tried.Clear();
+        foreach (var places in free.Values) places.Clear();
         foreach (var unit in Grid.Shelves)
             foreach (var section in unit.Sections)
             {
-                if (section.Product == null) free[section] = null;
+                if (section.Product == null) free[unit.Kind.Storage].Add(new(section));
                 else placed.Add(section.Product);
             }
+        if (!Free.Any()) return;
         foreach (var good in Catalog.Products) if (!placed.Contains(good) && IsComing(good)) Give(good);
+    }
+
+    void GiveToOrdered()
+    {
+        GiveToCartons();
+        foreach (var (good, cartons) in Shop.Ordering.Cart.Lines) if (cartons > 0) Give(good);
     }
 
     bool Give(ProductDefinition good)
     {
         if (good.Brewed || placed.Contains(good)) return true;
-        if (!Find(good)) return false;                                    // the next needn't try the same ones
         tried.Clear();
+        if (!Find(good)) return false;                                    // what it tried stays so marked: the next can't get it either
+        foreach (var place in tried) place.Tried = false;
         return placed.Add(good);
     }
 
-    // On a unit made for it, among its kind; or another good makes room that can stand elsewhere.
+    // Where another good stands, that one makes room if it finds a place elsewhere.
     bool Find(ProductDefinition good)
     {
-        var fitting = free.Keys.Where(section => Takes(section, good))
-            .OrderBy(section => free[section] != null)
-            .ThenByDescending(section => section.Unit.Kind.IsHomeOf(good))
-            .ThenByDescending(section => ShelfSigns.Suits(section.Unit, good))
-            .ThenByDescending(static section => section.Unit.HoldsGoods);
-        foreach (var section in fitting)
+        while (BestFor(good) is { } place)
         {
-            if (!tried.Add(section) || free[section] is { } other && !Find(other)) continue;
-            free[section] = good;
+            place.Tried = true;
+            tried.Add(place);
+            if (place.Good is { } other && !Find(other)) continue;
+            place.Good = good;
             return true;
         }
         return false;
     }
 
+    // Rather one that nobody has yet, then on a unit made for the good, then among its kind, then where goods stand.
+    Place? BestFor(ProductDefinition good)
+    {
+        var (best, most) = (default(Place), default((bool, bool, bool, bool)));
+        foreach (var (kind, places) in free)
+        {
+            if (!good.KeptIn(kind)) continue;
+            foreach (var place in places)
+            {
+                if (place.Tried || !Takes(place, good)) continue;
+                var worth = (place.Good == null, kind == good.Storage, Suits(place, good), place.Section.Unit.HoldsGoods);
+                if (worth == (true, true, true, true)) return place;
+                if (best == null || worth.CompareTo(most) > 0) (best, most) = (place, worth);
+            }
+        }
+        return best;
+    }
+
+    static bool Suits(Place place, ProductDefinition good) => place.Category == null || ShelfSigns.Holds(place.Category, good);
+
     // A sign that the player chose keeps the unit for its goods.
-    bool Takes(Section section, ProductDefinition good) => section.Accepts(good) && ShelfSigns.Shows(section.Unit, good, Catalog);
+    bool Takes(Place place, ProductDefinition good) => place.Section.Accepts(good) && ShelfSigns.Shows(place.Section.Unit, good, Catalog);
 }
