@@ -79,10 +79,11 @@ partial class NextGoal
     void LeadToPlace(UnitKind wanted, bool goodsWait)
     {
         Shop.Editing.EnterBuild();
+        var waiting = ShopGoals.WaitingProducts(Shop, wanted.Storage);
         (unit, until, unitsBefore) = (wanted, Time.Real + HandSeconds, Grid.Units.Count);
         if (!Shop.Purse.CanAfford(wanted.Price)) Say(Tr.F("{0} için {1} lazım", wanted, Money.Whole(wanted.Price)));
-        else if (ShopGoals.Savings(Shop, Goal.None with { Unit = wanted }) < wanted.Price) Say(Tr.Get("Mala az para kalır"));
-        if (goodsWait) TellWaiting(ShopGoals.WaitingProducts(Shop, wanted.Storage));
+        else if (ShopGoals.Savings(Shop, Goal.None with { Goods = waiting }) < wanted.Price) Say(Tr.Get("Mala az para kalır"));
+        if (goodsWait) TellWaiting(waiting);
         if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);
         Shop.Editing.Layer.ReachUnitCard(wanted);
     }

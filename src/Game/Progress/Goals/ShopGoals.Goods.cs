@@ -22,16 +22,7 @@ partial class ShopGoals
     }
 
     // A new shelf wants something to stand on it, and so do the goods of a licence.
-    static long FirstCarton(ShopDirector shop, Goal goal)
-    {
-        List<ProductDefinition> goods = goal switch
-        {
-            { License: { } license } => shop.Progress.NewIn(license),
-            { Unit: { } unit } => WaitingProducts(shop, unit.Storage),
-            _ => [],
-        };
-        return goods.Count == 0 ? 0 : goods.Min(shop.Ordering.BoxPrice);
-    }
+    static long FirstCarton(ShopDirector shop, Goal goal) => goal.Goods is [_, ..] goods ? goods.Min(shop.Ordering.BoxPrice) : 0;
 
     static Goal? ForBareShelf(ShopDirector shop)
     {

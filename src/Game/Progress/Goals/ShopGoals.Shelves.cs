@@ -17,7 +17,7 @@ partial class ShopGoals
             var goods = waiting.FindAll(product => product.Storage == kind);
             if (shop.ShelfPlaces.UnitsToBuy(goods) is not [var (unit, count), ..] || unit.Storage != kind || !shop.ShelfPlaces.MayBuy(unit)) continue;
             var reason = goods.Count == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", goods.Count);
-            return ToBuy($"unit_{kind}", unit, count, reason);
+            return ToBuy($"unit_{kind}", unit, count, reason, goods);
         }
         return null;
     }
@@ -38,13 +38,13 @@ partial class ShopGoals
         var units = shop.Catalog.Units.Where(unit => unit.Lane == Lane.Wall && ShopFloors.Of(unit.Storage) == floor - 1 && shop.ShelfPlaces.MayBuy(unit));
         if (units.MinBy(static unit => unit.Price) is not { } unit) return null;
         var reason = Tr.F("{0} için {1}/{2} yer", new Storey(floor), used, WallCellsForNextFloor);
-        return ToBuy($"fill_{floor}", unit, (WallCellsForNextFloor - used + unit.Width - 1) / unit.Width, reason);
+        return ToBuy($"fill_{floor}", unit, (WallCellsForNextFloor - used + unit.Width - 1) / unit.Width, reason, WaitingProducts(shop, unit.Storage));
     }
 
-    static Goal ToBuy(string id, UnitKind unit, int count, string reason)
+    static Goal ToBuy(string id, UnitKind unit, int count, string reason, List<ProductDefinition> goods)
     {
         var title = count < 2 ? ToBuy(unit) : Tr.F("{0} al ×{1}", unit, count);
-        return new(GoalKind.Unit, $"{id}_{count}", title, reason, unit.Price, unit.Icon, unit, Count: count);
+        return new(GoalKind.Unit, $"{id}_{count}", title, reason, unit.Price, unit.Icon, unit, Count: count, Goods: goods);
     }
 
     public static string ToBuy(UnitKind unit) => Tr.F("{0} al", unit);

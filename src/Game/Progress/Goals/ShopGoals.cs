@@ -68,7 +68,8 @@ public static partial class ShopGoals
         var reason = goods.Count == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", goods.Count);
         var units = shop.ShelfPlaces.UnitsToBuy(shop.ShelfPlaces.Without(goods), license).Where(line => shop.ShelfPlaces.MayBuy(line.Unit, license));
         var price = shop.Progress.Price(license) + units.Sum(static line => line.Count * line.Unit.Price);
-        return new(GoalKind.License, "license_" + license.Id, Tr.F("{0} ruhsatı", license.Name), reason, price, PackPicture(shop.Catalog, license), null, license);
+        var picture = PackPicture(shop.Catalog, license);
+        return new(GoalKind.License, "license_" + license.Id, Tr.F("{0} ruhsatı", license.Name), reason, price, picture, null, license, Goods: goods);
     }
 
     // Whether at least one of the licence's goods would find a place.
