@@ -60,9 +60,8 @@ public static partial class ShopGoals
 
     static Goal? ForLicense(ShopDirector shop)
     {
-        var license = Licenses.Upcoming(shop.State, shop.OpenFloors)
-            .Where(other => shop.Progress.CanBuy(other) && HasRoom(shop, other)).MinBy(shop.Progress.Price);
-        if (license == null) return null;
+        List<License> onSale = [.. Licenses.Upcoming(shop.State, shop.OpenFloors).Where(shop.Progress.CanBuy).OrderBy(shop.Progress.Price)];
+        if (onSale.Find(other => HasRoom(shop, other)) is not { } license) return null;
 
         var goods = shop.Progress.NewIn(license);
         var reason = goods.Count == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", goods.Count);
