@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The one next thing to aim for.</summary>
 public sealed partial class NextGoal(ShopDirector shop) : Feature(shop)
 {
-    const float LookEvery = 0.4f;                                         // seconds of real time
+    const float LookEvery = 0.5f;                                         // seconds of real time
     const float GoodsFirst = 0.95f;                                       // of the bar, while the rest of the money is for goods
 
     GoalPill? pill;
