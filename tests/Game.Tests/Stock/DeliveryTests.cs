@@ -16,19 +16,20 @@ public class DeliveryTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf));
         shop.Play();
         var director = shop.Director;
-        var pasta = director.Catalog.Product("pasta")!;
-        var (coins, price) = (director.Purse.Coins, director.Ordering.BoxPrice(pasta));
+        var coins = director.Purse.Coins;
         shop.Tap("Order");
         shop.Tap("Chip_All");
         for (var i = 0; i < 3; i++) shop.Tap("Plus");
         shop.Tap("Minus");
         Assert.Equal(2, director.Ordering.Cart.Count);
+        var (first, _) = director.Ordering.Cart.Lines.Single();
+        var price = director.Ordering.BoxPrice(first);
         shop.Tap("Send");
         Assert.Equal((coins - 2 * price, 2, 0), (director.Purse.Coins, director.Orders.PendingBoxes, director.Ordering.Cart.Count));
         Assert.False(director.Hud.ModalOpen);
-        shop.Until(() => director.State.BoxesOf(pasta) == 2, 40, "the delivery");
-        Assert.Equal((2 * pasta.BoxSize, 0, false),
-            (director.State.GoodsOf(pasta), director.Orders.PendingBoxes, director.Deliveries.VanOnWay));
+        shop.Until(() => director.State.BoxesOf(first) == 2, 40, "the delivery");
+        Assert.Equal((2 * first.BoxSize, 0, false),
+            (director.State.GoodsOf(first), director.Orders.PendingBoxes, director.Deliveries.VanOnWay));
         Assert.Equal(2, director.Storeroom.Pile!.ShownCount);
     }
 
