@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// <summary>What the game sets on its framework. All money is in cents.</summary>
 public static class Settings
 {
-    /// <summary>The cents a new shop begins with: enough for a shelf, five cartons, and soon the second licence.</summary>
+    /// <summary>The cents a new shop begins with: enough for a shelf, five boxes, and soon the second licence.</summary>
     public const long StartMoney = 25000;
 
     public static GameConfig Build() => new()

@@ -13,7 +13,7 @@ public sealed class CrewWatch(ShopDirector shop)
     readonly List<float> fill = [];
     readonly Dictionary<Worker, (Vector3 At, int Wrong)> seen = [];
     float next;
-    int bare;                                                             // seconds of compartments that stood bare though cartons waited
+    int bare;                                                             // seconds of compartments that stood bare though boxes waited
     int idle;                                                             // seconds of stockers who stood by meanwhile
 
     /// <summary>Lines that were not true for longer than anybody needs to look up.</summary>
@@ -65,7 +65,7 @@ public sealed class CrewWatch(ShopDirector shop)
                 && (walks || Near(shop.Hiring.Crew.PileAt(ShopFloors.At(worker.Node.Position.Y))) || InTheWay()),
             Worker.Activity.ToShelf => worker.Borne.Any && (walks || Near(worker.Target?.Node.Position) || InTheWay()),
             Worker.Activity.Stocking => worker.Borne.Any && Near(worker.Target?.Node.Position),
-            Worker.Activity.CartonBack => worker.Borne.Any,
+            Worker.Activity.BoxBack => worker.Borne.Any,
             Worker.Activity.AtShelf => walks || Near(worker.Target?.Node.Position) || InTheWay(),
             Worker.Activity.Idle => !worker.Borne.Any && !(worker.Job is Stocker stocker && WorkWaits(stocker.Idle.Why)),
             Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.Posts.Till(worker.Data.till).Counter.CashierSpot),
@@ -83,9 +83,9 @@ public sealed class CrewWatch(ShopDirector shop)
     }
 
     // Says that the shelves are full, or the storeroom empty, and it isn't so.
-    bool WorkWaits(IdleWhy says) => says is IdleWhy.Full or IdleWhy.NoCartons
+    bool WorkWaits(IdleWhy says) => says is IdleWhy.Full or IdleWhy.NoBoxes
         && shop.Grid.Shelves.Any(unit => unit.Sections.Any(section => section is { StockedByPlayer: false, HasRoom: true } && (says == IdleWhy.Full || shop.State.BoxesOf(section.Product) > 0)));
 
     public override string ToString() => string.Join(" ", fill.Select(share => (100 * share).ToString("0", CultureInfo.InvariantCulture)))
-        + $"; bare though cartons waited {bare} s, stockers idle meanwhile {idle} s";
+        + $"; bare though boxes waited {bare} s, stockers idle meanwhile {idle} s";
 }

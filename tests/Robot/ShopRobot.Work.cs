@@ -7,7 +7,7 @@ partial class ShopRobot
     const float UnitMiddle = 0.6f;                                        // of its height: there a unit is touched
     const float UnitFront = -0.25f;                                       // metres from a unit's foot: there it is touched
     const float NearShare = 0.7f;                                         // what stands close to the eye moves further than the finger
-    const int WorthATrip = 4;                                             // items that fit, with a carton for them
+    const int WorthATrip = 4;                                             // items that fit, with a box for them
     const int SpareCompartments = 2;                                      // free compartments wait for new goods; more take a second row
     const float OrderEvery = 40;                                          // seconds
     const double LeastAnswerSeconds = 0.7;                                // seconds: a quicker answer isn't taken for one
@@ -19,7 +19,7 @@ partial class ShopRobot
     float nextOrder;
     int orderDay;
     float lastOff;                                                        // pixels from the middle, before the view was dragged
-    int rowPushes;                                                        // of the row of cartons, on the way to one that fits
+    int rowPushes;                                                        // of the row of boxes, on the way to one that fits
     int tendDay;
     int tended;                                                           // taps on pots, that day
     bool ordered;                                                         // on the sheet that is open
@@ -74,15 +74,15 @@ partial class ShopRobot
 
     void Stock(ShelfFingers shelf)
     {
-        if (Shop.State.HeldCarton == null) TakeCarton(shelf.Unit!);
+        if (Shop.State.HeldBox == null) TakeBox(shelf.Unit!);
         else if (Shop.State.HeldProduct is { } held && Room(shelf.Unit!, held) == 0) Tap("Back");         // enough rows of it
         else if (shelf.ScreenOf(shelf.PlaceHere()) is { } place) hands.Hold(place, HoldSeconds);
         else if (shelf.PlaceHere() is not { } hidden) Tap("Back");
         else if (!Tap(Shop.View.ToScreen(hidden.Node.Position).Y > Screen.Height / 2f ? "RowUp" : "RowDown")) Tap("Back");
     }
 
-    // A full storeroom shows only some cartons: the row is pushed until one comes that fits.
-    void TakeCarton(Unit unit)
+    // A full storeroom shows only some boxes: the row is pushed until one comes that fits.
+    void TakeBox(Unit unit)
     {
         var fitting = Piles.Where(product => Room(unit, product) >= WorthCarrying(unit, product)).ToList();
         var seen = fitting.Select(product => Shop.ShelfView.Row?.ScreenOf(product)).FirstOrDefault(place => place != null);

@@ -73,7 +73,7 @@ public sealed partial class ShopRobot
         Shop.Grid.Commit();
     }
 
-    // The staff are told to keep the shelves full, and find a carton of everything to begin with, as far as the storeroom has room:
+    // The staff are told to keep the shelves full, and find a box of everything to begin with, as far as the storeroom has room:
     // in a full one the oven rests.
     void LeaveToStaff()
     {
@@ -138,7 +138,7 @@ public sealed partial class ShopRobot
 
     static string AtTill(Checkout till) => $"{till.Payment.Step} of {till.Sale.Total} with {till.Line.Count} in line, {(till.Serving is { Alive: true } shopper ? $"{shopper.Node.Name} served at {shopper.Node.Position}" : "nobody served")}, tray {till.Cash.Tray} of {till.Cash.Due}";
 
-    static string AtShelf(ShopDirector shop) => $"holds {shop.State.HeldCarton?.product ?? "nothing"}{(shop is { Mode: ShopMode.Shelf, ShelfView.Fingers: { } shelf } ? $", wanted at {shelf.WantedAt} of {shelf.Unit?.Node.Name}" : "")}";
+    static string AtShelf(ShopDirector shop) => $"holds {shop.State.HeldBox?.product ?? "nothing"}{(shop is { Mode: ShopMode.Shelf, ShelfView.Fingers: { } shelf } ? $", wanted at {shelf.WantedAt} of {shelf.Unit?.Node.Name}" : "")}";
 
     public void LeaveAdvert() => Tap("Continue");
 
@@ -193,7 +193,7 @@ public sealed partial class ShopRobot
         if (Tap("CatOk") || Tap("NameOk")) return true;
         if (shop.Hud.HandShows is not var (from, to)) return !shop.Hud.ModalOpen || shop.Ordering.Sheet.IsOpen;
         if (Vector2.Distance(from, to) > 1) hands.Drag(from, to);
-        else if (shop is { Guide.FirstDay.Step: GuideStep.Stock, State.HeldCarton: not null }) hands.Hold(to, HoldSeconds);
+        else if (shop is { Guide.FirstDay.Step: GuideStep.Stock, State.HeldBox: not null }) hands.Hold(to, HoldSeconds);
         else hands.Tap(from);
         return true;
     }

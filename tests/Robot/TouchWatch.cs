@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// <summary>Watches whether a hand, or the carton in somebody's arms, is in somebody else's head while the player looks on,
+/// <summary>Watches whether a hand, or the box in somebody's arms, is in somebody else's head while the player looks on,
 /// and whether an umbrella is in anybody's.</summary>
 public sealed class TouchWatch(ShopDirector shop)
 {
@@ -40,7 +40,7 @@ public sealed class TouchWatch(ShopDirector shop)
             if (body.Walker is not { Alive: true, Unseen: false } who || who is Worker { Inside: true }) continue;
             if (who.BoneOf(Bone.HandR) is { } right) met |= Touches(who, right.Position, "right hand");
             if (who.BoneOf(Bone.HandL) is { } left) met |= Touches(who, left.Position, "left hand");
-            if (who.Borne.Any) met |= Touches(who, who.Borne.Top, "carton");
+            if (who.Borne.Any) met |= Touches(who, who.Borne.Top, "box");
             if (who.Node.Child("Umbrella") is { Active: true } umbrella)
                 for (var up = FistTop; up < CanopyFoot; up += SkullRadius / 2)
                     if (Touches(who, umbrella.Position + up * umbrella.Up, "umbrella", own: true))

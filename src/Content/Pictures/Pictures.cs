@@ -46,7 +46,7 @@ static class Pictures
         .. ((Dictionary<string, Action<Sticker>>[])
         [
             SignIcons.All, NatureIcons.All, PaperIcons.All, MoneyIcons.All,
-            ShopIcons.All, CartonIcons.All, CrewIcons.All, CafeIcons.All,
+            ShopIcons.All, BoxIcons.All, CrewIcons.All, CafeIcons.All,
         ])
             .SelectMany(group => group).Select(icon => Sticker.Of(icon.Key, icon.Value)),
         .. TintedIcons.All,

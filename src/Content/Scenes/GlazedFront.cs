@@ -96,7 +96,7 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
     }
 
     // The right bay's window seat.
-    static Node Seat(Node under) => new Node("WindowSeat", under).Add(new BehindCartons()).Node;
+    static Node Seat(Node under) => new Node("WindowSeat", under).Add(new BehindBoxes()).Node;
 
     void BuildDoor()
     {

@@ -60,7 +60,7 @@ partial class ShopScene
         quickTill.Active = false;
     }
 
-    // Where cartons pile up.
+    // Where boxes pile up.
     void BuildPile()
     {
         var pile = new Node("StockPile", shop) { Position = GroundFloor.Pallet };

@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// <summary>The sounds of cartons, bags and mist, and how goods sound when they are put down:
+/// <summary>The sounds of boxes, bags and mist, and how goods sound when they are put down:
 /// a family of three takes for each kind.</summary>
 static class HouseholdWaves
 {

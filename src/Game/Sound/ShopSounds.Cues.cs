@@ -60,7 +60,7 @@ partial class ShopSounds
         if (!JustHeard(takes)) Cue(Any(takes), share * 0.6f * TouchVolume, About(0.985f, 1.015f) * Scale(combo % ScaleSteps));
     }
 
-    // Three cartons that land together are one thud, whichever takes they would pick.
+    // Three boxes that land together are one thud, whichever takes they would pick.
     bool JustHeard(string[] takes)
     {
         foreach (var take in takes)

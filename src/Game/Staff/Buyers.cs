@@ -55,7 +55,7 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
 
     // By day -------------------------------------------------------------------------------------------------------------
 
-    // Cents of today's budget; another carton may still be cheap enough.
+    // Cents of today's budget; another box may still be cheap enough.
     long ClerkMayStillSpend => Math.Max(0, Staff.ClerkBudget - Staff.ClerkSpentToday);
 
     // From the opened door until the last shopper has gone.
@@ -108,7 +108,7 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
     /// <summary>The product that the clerk's next call is about; none for the day's first, which the clerk puts into words.</summary>
     public ProductDefinition? ClerkAsksFor => toldOrderDay == State.Day ? buying.Find(static line => line.Boxes > 0).Product : null;
 
-    /// <summary>Has the clerk phone the wholesaler; answers how many cartons were ordered.</summary>
+    /// <summary>Has the clerk phone the wholesaler; answers how many boxes were ordered.</summary>
     public int ClerkOrder(StaffSave clerk)
     {
         if (!ClerkMayOrder || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes)) return 0;
@@ -155,8 +155,8 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
         Hud.ToastLater(why);
     }
 
-    // There is money for a carton, but wages and electricity need it tonight.
-    bool KeptForWages => buying.Exists(line => line.CutBy == StockReason.Money && Shop.Purse.CanAfford(line.CartonPrice));
+    // There is money for a box, but wages and electricity need it tonight.
+    bool KeptForWages => buying.Exists(line => line.CutBy == StockReason.Money && Shop.Purse.CanAfford(line.BoxPrice));
 
     /// <summary>What the clerk waits for, in words; null: nothing.</summary>
     public string? ClerkWaitsFor => ClerkHold switch
@@ -259,7 +259,7 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
         return noted.Contains(plan.Product!) ? 3 : 4;
     }
 
-    /// <summary>Tells what tonight's order costs, and of how many cartons it is; null: none was placed.</summary>
+    /// <summary>Tells what tonight's order costs, and of how many boxes it is; null: none was placed.</summary>
     public string? ManagerOrdered
     {
         get
@@ -277,7 +277,7 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
         foreach (var (product, count) in AskedForTomorrow())
         {
             var plan = Shop.Stock.PlanOf(product);
-            var need = (int)MathF.Ceiling((count - plan.Have) / (float)Math.Max(1, plan.CartonSize));
+            var need = (int)MathF.Ceiling((count - plan.Have) / (float)Math.Max(1, plan.BoxSize));
             if (need < 1) continue;
             var at = buying.FindIndex(line => line.Product == product);
             var line = at < 0 ? Line(plan, need, tier: 0) : buying[at];
@@ -332,7 +332,7 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
         Rank = tier,
         DaysCovered = plan.CoverDays,
         MayFillUp = plan.SoldOutMissed,
-        CartonPrice = Math.Max(1, Shop.Ordering.BoxPrice(plan.Product)),
+        BoxPrice = Math.Max(1, Shop.Ordering.BoxPrice(plan.Product)),
     };
 
     // Tonight's wages and electricity stay in the purse.
@@ -351,6 +351,6 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
     void Book()
     {
         foreach (var line in buying)
-            if (line.Boxes > 0) Shop.Ordering.Book(line.Product, line.Boxes, line.Boxes * line.CartonPrice);
+            if (line.Boxes > 0) Shop.Ordering.Book(line.Product, line.Boxes, line.Boxes * line.BoxPrice);
     }
 }

@@ -57,8 +57,8 @@ partial class Hiring
         if (worker.OnDuty && Staff.IsPaused(worker.Data)) yield return new($"{who} serves on a break", at);
         if (worker.OnDuty && worker.Flat(Shop.Tills.Posts.Till(worker.Data.till).Counter.CashierSpot) > CounterClearance)
             yield return new($"{who} serves from afar", at);
-        if (worker is { Borne.Any: true, Doing: not Worker.Activity.CartonBack, Job: Carrier { Trip.UnderWay: false } })
-            yield return new($"{who} carries a carton for nobody", at);
+        if (worker is { Borne.Any: true, Doing: not Worker.Activity.BoxBack, Job: Carrier { Trip.UnderWay: false } })
+            yield return new($"{who} carries a box for nobody", at);
         if (worker.Inside || worker.GaitSpeed != 0) yield break;
         if (worker is { Night: true, Doing: Worker.Activity.OffDuty } && worker.Flat(People.Layout.Inside) < AtDoorWithin)
             yield return new($"{who} stands in the doorway for the night", at);

@@ -277,7 +277,7 @@ public sealed partial class Hiring(ShopDirector shop) : Feature(shop)
         Shop.TodayNote.Tell("moon", Tr.F("{0} hâlâ molada", names));
     }
 
-    // Its goods lie in cartons, but every stocker rests or works on another storey.
+    // Its goods lie in boxes, but every stocker rests or works on another storey.
     bool LeftEmpty(int floor)
     {
         return !Staff.Members.Any(Stocks) && Grid.Units.Any(unit => unit.Floor == floor && unit.Sections.Any(Waits));
@@ -288,7 +288,7 @@ public sealed partial class Hiring(ShopDirector shop) : Feature(shop)
             section is { StockedByPlayer: false, IsLane: false, Count: 0, Product: { } product } && State.GoodsOf(product) > 0;
     }
 
-    // What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.
+    // What the staff change elsewhere: the wholesaler's prices, the badge, the row of boxes.
     void ApplyStaff()
     {
         Shop.Ordering.TellDiscount();

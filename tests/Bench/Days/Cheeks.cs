@@ -41,7 +41,7 @@ static class Cheeks
         }
         Console.WriteLine($"served {served}; heads in heads in {heads.Met / (float)days:0} frames a day, deeply in {heads.MetDeeply / (float)days:0}");
         Tell(heads);
-        Console.WriteLine($"hands and cartons in heads in {touches.Met / (float)days:0} frames a day");
+        Console.WriteLine($"hands and boxes in heads in {touches.Met / (float)days:0} frames a day");
         foreach (var line in touches.Lines) Console.WriteLine(line);
         Console.WriteLine("frames in which a child met …");
         foreach (var line in children.Lines) Console.WriteLine(line);

@@ -202,7 +202,7 @@ static class DamagedSaves
         {
             var shelves = state.Data.fixtures.Concat(state.Stored.units).SelectMany(unit => unit.sections)
                 .Where(section => section.product != null);
-            return state.Data.boxes.Sum(box => (long)box.units) + (state.HeldCarton?.units ?? 0)
+            return state.Data.boxes.Sum(box => (long)box.units) + (state.HeldBox?.units ?? 0)
                 + shelves.Sum(section => Math.Min((long)section.count, SaveHealer.MostOnShelf));
         }
 

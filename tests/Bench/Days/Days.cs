@@ -153,7 +153,7 @@ static class Days
     }
 
     const int CrewCells = 22;
-    const int StepsForAll = 10;                                           // of the storeroom: it holds a carton of all, on four storeys
+    const int StepsForAll = 10;                                           // of the storeroom: it holds a box of all, on four storeys
     const int DaysApart = 5;                                              // between two times that heads touch for longer than a moment
     const float FullShelves = 0.85f;
 

@@ -9,8 +9,8 @@ static class Kills
     const int ShopsAtATime = 6;                                           // shops at a time
     const int LongestLife = 120;                                          // milliseconds after its first word
     const long StartWorth = 1_000_000_000;                                // coins and goods together, whatever is traded
-    const int MostCartons = 400;
-    const int FewerCartons = 200;
+    const int MostBoxes = 400;
+    const int FewerBoxes = 200;
     const string TheEnd = ".";                                            // of a line that was said whole
 
     sealed class DiskHost : Host;
@@ -76,7 +76,7 @@ static class Kills
     // Whether a found save is the last one told of, or the one that was being written just then.
     static bool IsLast(Books? told, Books? found) => found is { Worth: StartWorth } && found.Value.Write - told?.Write is 0 or 1;
 
-    /// <summary>Buys and stores cartons for ever, and says each state once it lies on the disk.</summary>
+    /// <summary>Buys and stores boxes for ever, and says each state once it lies on the disk.</summary>
     public static int Keep(int seed)
     {
         EndWithStarter();
@@ -91,7 +91,7 @@ static class Kills
             var count = dice.Next(1, 20);
             coins["coin"] -= count;
             state.Add(catalog.Products[dice.Next(catalog.Products.Count)], count);
-            if (state.Pile.Count > MostCartons) SellOff();
+            if (state.Pile.Count > MostBoxes) SellOff();
             state.Data.servedEver++;
             save.MarkDirty();
             if (dice.Next(2) == 0) save.SaveNow();
@@ -105,7 +105,7 @@ static class Kills
 
         void SellOff()
         {
-            while (state.Pile.Count > FewerCartons)
+            while (state.Pile.Count > FewerBoxes)
             {
                 state.TryTake(catalog.Product(state.Pile[^1].product));
                 coins["coin"]++;

@@ -12,7 +12,7 @@ sealed class Loiterers(ShopRobot robot)
     const float SeenStep = 1;                                             // metres: the same for people in sight, who may shift their feet
     const float NearDistance = 0.9f;                                      // metres
 
-    static readonly Worker.Activity[] onTheWay = [Arriving, ToTill, ToPile, ToShelf, CartonBack, ToSpill, ToTable, Leaving];
+    static readonly Worker.Activity[] onTheWay = [Arriving, ToTill, ToPile, ToShelf, BoxBack, ToSpill, ToTable, Leaving];
 
     readonly record struct Stand(Vector3 At, float Seconds, float Last, bool Told);
 

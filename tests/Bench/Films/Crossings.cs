@@ -45,7 +45,7 @@ static class Crossings
         ("shelf-above-left", shop.Modes.Leave),
         ("till", shop.TillView.Enter),
         ("till-left", shop.Modes.Leave),
-        ("carton", () => shop.ShelfView.TakeBox(shop.Catalog.Product(shop.State.Pile[0].product)!)),
+        ("box", () => shop.ShelfView.TakeBox(shop.Catalog.Product(shop.State.Pile[0].product)!)),
         ("cellar", () => shop.Cellar.Enter()),
         ("cellar-left", shop.Cellar.AnswerBackKey),
         ("home", () => shop.Home.Enter()),

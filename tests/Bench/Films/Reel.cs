@@ -91,7 +91,7 @@ sealed class Reel
         new("vip", 8, 1.9f, () => Shopper(one => one is { Vip: true, Paid: false, Trolley.HasTrolley: false, Carried.Count: > 6 })),
         new("trolley", 8, 2.2f, () => shop.Trolleys.User is { GaitSpeed: > 0.2f, Node.Position.Z: < -0.8f } user ? user.Node : null),
         new("dog", 6, 1.9f, Dog),
-        new("carton", 4, 1.7f, () => Colleague(worker => worker is { Borne.Any: true, GaitSpeed: > 0.4f })),
+        new("carry", 4, 1.7f, () => Colleague(worker => worker is { Borne.Any: true, GaitSpeed: > 0.4f })),
         new("stock", 8, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking)),
         new("chill", 2, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking && BeforeCooler(worker))),
         new("fetch", 2, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.ToPile && worker.Gestures)),

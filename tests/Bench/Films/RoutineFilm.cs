@@ -1,7 +1,7 @@
 /// <summary>`routines out/ [till|cat|box…]`: the work by hand before opening and after closing, each done as the hand shows it,
 /// a picture every half second. With `--trolleys` those are pushed home too.
 /// `routines out/ upstairs` takes them up on the second storey; `--day 80 --rain` shows them in snow.
-/// `routines out/ cartons skip` leaves them half done.</summary>
+/// `routines out/ boxes skip` leaves them half done.</summary>
 static class RoutineFilm
 {
     const float PictureEvery = 0.5f;                                      // seconds
@@ -12,7 +12,7 @@ static class RoutineFilm
     static readonly (string Name, int Id)[] routines =
     [
         ("shutter", RoutineIds.ShutterUp), ("box", RoutineIds.Box), ("window", RoutineIds.Window), ("garden", RoutineIds.Garden), ("sign", RoutineIds.Sign),
-        ("cat", RoutineIds.Cat), ("till", RoutineIds.Till), ("cartons", RoutineIds.Cartons), ("baskets", RoutineIds.Tidy), ("lock", RoutineIds.LockUp),
+        ("cat", RoutineIds.Cat), ("till", RoutineIds.Till), ("boxes", RoutineIds.EmptyBoxes), ("baskets", RoutineIds.Tidy), ("lock", RoutineIds.LockUp),
     ];
 
     public static int Photograph(string folder, int seed, string language, int day, bool rain, string[] only)

@@ -1,4 +1,4 @@
-/// <summary>`shelves out/ [wall_shelf…]`: the close-up of one unit of each kind, with a carton in hand before an empty compartment,
+/// <summary>`shelves out/ [wall_shelf…]`: the close-up of one unit of each kind, with a box in hand before an empty compartment,
 /// while it fills up, once it is full, and with a long message. `shelves out/ machines`: the vending machines.</summary>
 static class ShelfFilm
 {
@@ -29,7 +29,7 @@ static class ShelfFilm
             hands.Wait(1.5);
             shop.ShelfView.Fingers!.Select(goods);
             hands.Wait(1.5);
-            host.Take(folder, kind + "-1-carton");
+            host.Take(folder, kind + "-1-box");
             for (var step = 0; step < 40 && shop.ShelfView.Fingers.PlaceHere() is { } place
                 && shop.ShelfView.Fingers.ScreenOf(place) is { } at; step++)
             {

@@ -133,7 +133,7 @@ sealed class CardViews : CardStates
         Save("perks", new HomePerksCard(Shop.Home).Show);
     }
 
-    // On the way in with four cartons.
+    // On the way in with four boxes.
     void Courier()
     {
         Shop.Ordering.PlaceOrder(Shop.Catalog.Products.Where(Shop.Ordering.Orderable).Take(4).Select(static good => KeyValuePair.Create(good, 1)));

@@ -31,7 +31,7 @@ public class FirstDayGuideTests
         public bool FreeSection => true;
         public bool SideSections { get; set; }
         public Vector3? SectionFor(ProductDefinition product) => Vector3.Zero;
-        public Vector2? FirstCarton => null;
+        public Vector2? FirstBox => null;
         public int QueueCount { get; set; }
         public Vector3? FirstOnBelt => null;
         public PayMethod Paying { get; set; }
@@ -179,7 +179,7 @@ public class FirstDayGuideTests
 
     /// <summary>The guide goes by the free compartments, until there is plenty on the shelf.</summary>
     [Fact]
-    public void The_shelf_is_not_done_while_a_carton_waits_for_a_free_compartment()
+    public void The_shelf_is_not_done_while_a_box_waits_for_a_free_compartment()
     {
         using var paper = new PaperShop();
         paper.State.Data.tutorial = (int)GuideStep.Stock;

@@ -190,7 +190,7 @@ public class ModeTests
     }
 
     [Fact]
-    public void A_carton_comes_off_the_pile_and_goes_back_at_a_tap()
+    public void A_box_comes_off_the_pile_and_goes_back_at_a_tap()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, Shelves + ""","boxes":[{"product":"pasta","units":5}]"""));
         shop.Play();

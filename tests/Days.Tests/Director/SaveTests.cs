@@ -60,17 +60,17 @@ public class SaveTests
         Assert.Equal(50000, shop.Save.Get<EconomySave>("economy").balances["coin"]);
     }
 
-    /// <summary>Nothing in a copied carton or a digit too many tells that it wasn't there before: only the shop's own count does.</summary>
+    /// <summary>Nothing in a copied box or a digit too many tells that it wasn't there before: only the shop's own count does.</summary>
     [Fact]
     public void A_damaged_save_makes_neither_money_nor_goods()
     {
-        const string carton = """{"product":"pasta","units":10}""";
-        using var shop = new PaperShop(("market", $$"""{"seeded":true,"boxes":[{{carton}},{{carton}}]}"""),
+        const string box = """{"product":"pasta","units":10}""";
+        using var shop = new PaperShop(("market", $$"""{"seeded":true,"boxes":[{{box}},{{box}}]}"""),
             ("economy", """{"balances":{"coin":1234},"started":["coin"]}"""), ("market_day", "{}"));
         Assert.Equal(20, shop.State.GoodsOf(PaperShop.Good("pasta")));
         shop.Save.MarkDirty();
         shop.Save.SaveNow();
-        shop.Restart(text => text.Replace("\"coin\":1234", "\"coin\":12341234").Replace(carton, $"{carton},{carton}"));
+        shop.Restart(text => text.Replace("\"coin\":1234", "\"coin\":12341234").Replace(box, $"{box},{box}"));
         Assert.Equal((20, 1234L, SaveTrouble.Partly),
             (shop.State.GoodsOf(PaperShop.Good("pasta")), shop.State.Balances["coin"], shop.Save.Trouble));
 

@@ -18,7 +18,7 @@ public class FirstDayTests
         Assert.Equal(1, shop.State.Data.deliveries);
     }
 
-    /// <summary>A label or a sign chosen by mistake would hide the cartons that the hand leads to.</summary>
+    /// <summary>A label or a sign chosen by mistake would hide the boxes that the hand leads to.</summary>
     [Fact]
     public void Stray_taps_on_the_first_shelf_do_not_end_the_lesson()
     {
@@ -26,11 +26,11 @@ public class FirstDayTests
         var player = new ShopRobot(new(host));
         player.Begin();
         var shop = player.Shop;
-        Assert.True(player.Until(() => shop is { Mode: ShopMode.Shelf, State.HeldCarton: null } && shop.Guide.FirstDay!.Step == GuideStep.Stock, 60), player.Situation);
+        Assert.True(player.Until(() => shop is { Mode: ShopMode.Shelf, State.HeldBox: null } && shop.Guide.FirstDay!.Step == GuideStep.Stock, 60), player.Situation);
         host.Wait(1.5f);
         shop.Hud.Refuse("No");
         host.Wait(0.3f);
-        Assert.False(shop.ShelfView.Row!.InBand(CardKit.ScreenRect(shop.Hud.Toasts.ShownLine!).Center)); // the cartons' names stay readable
+        Assert.False(shop.ShelfView.Row!.InBand(CardKit.ScreenRect(shop.Hud.Toasts.ShownLine!).Center)); // the boxes' names stay readable
         foreach (var section in shop.Grid.Units[0].Sections)
         {
             var at = shop.View.ToScreen(section.Node.Get<BoxCollider>()!.Node.Position);

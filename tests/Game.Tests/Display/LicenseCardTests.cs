@@ -14,7 +14,7 @@ public class LicenseCardTests
 
     static string[] Rail() => [.. World.Find("Rail")!.Children.Select(child => child.Name)];
 
-    // A carton for each place on a shelf that waits for its goods lies in the cart; without one it leads to the shelf.
+    // A box for each place on a shelf that waits for its goods lies in the cart; without one it leads to the shelf.
     [Theory]
     [InlineData(true), InlineData(false)]
     public void A_bought_license_opens_its_goods_and_makes_room_for_the_next(bool shelf)

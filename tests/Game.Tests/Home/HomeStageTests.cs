@@ -237,19 +237,19 @@ public sealed class HomeStageTests : InEmptyScene
     }
 
     [Fact]
-    public void The_cat_moves_out_of_the_emptied_carton_when_that_makes_way()
+    public void The_cat_moves_out_of_the_emptied_box_when_that_makes_way()
     {
         flat.OpenUp(HomeRooms.Kitchen);
         stage.ShowRoom(HomeRooms.Kitchen);
         var cat = stage.Root.Find<CatRig>()!.Node;
-        var inCarton = cat.Position;
+        var inBox = cat.Position;
         var stool = Catalog.Piece("stool_round")!;
         flat.Give(stool);
         Assert.True(stage.Hands.TakeFromTray(stool, new(900, 500)));
-        stage.Hands.Lead(OnScreen(inCarton - stage.Origin));
-        stage.Hands.Drop(OnScreen(inCarton - stage.Origin));
+        stage.Hands.Lead(OnScreen(inBox - stage.Origin));
+        stage.Hands.Drop(OnScreen(inBox - stage.Origin));
         Wait(0.1f);
-        Assert.NotEqual(inCarton, cat.Position);
+        Assert.NotEqual(inBox, cat.Position);
         Assert.False(World.Find("MovingIn")!.Child("Box")!.Active);
     }
 

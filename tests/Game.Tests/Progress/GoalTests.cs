@@ -132,7 +132,7 @@ public class GoalTests
     [InlineData("snacks", "", "wall_shelf 0", "wall_shelf 1")]
     [InlineData("snacks", "", "wall_shelf 3", "wall_shelf 1")]            // the last of four goods finds none
     [InlineData("snacks", "", "wall_shelf 2,wall_shelf 2", "")]
-    [InlineData("snacks", "", "wall_shelf 3", "wall_shelf 1", "rice")]    // a carton waits for one of them
+    [InlineData("snacks", "", "wall_shelf 3", "wall_shelf 1", "rice")]    // a box waits for one of them
     [InlineData("drinks", "snacks", "wall_shelf 3,fridge 1", "")]         // one stands in the fridge
     [InlineData("dairy", "", "fridge 0", "fridge 2")]
     [InlineData("sushi", "deli", "deli_case 1", "sushi_case 1")]

@@ -97,7 +97,7 @@ public class ShelfViewTests
             Assert.Null(keeper.Shop.Hud.OpenCard);
             Assert.Equal(8, keeper.Section(0).Count);
         },
-        ["an empty carton is followed by the next"] = keeper =>
+        ["an empty box is followed by the next"] = keeper =>
         {
             keeper.Shop.Grid.Shelves[0].Sections[2].Assign(keeper.Pasta);
             keeper.Mode.Select(keeper.Pasta);
@@ -105,7 +105,7 @@ public class ShelfViewTests
             keeper.Wait(1);
             Assert.Equal((10, keeper.Pasta), (keeper.Section(2).Count, keeper.Mode.Selected));
         },
-        ["a labelled place opens its carton by itself"] = keeper =>
+        ["a labelled place opens its box by itself"] = keeper =>
         {
             keeper.Press(keeper.Section(1), 0.1f);
             Assert.Equal((keeper.Rice, 3), (keeper.Mode.Selected, keeper.Section(1).Count + keeper.Section(1).Incoming));
@@ -133,26 +133,26 @@ public class ShelfViewTests
             keeper.Wait(1);
             Assert.Equal((0, null), (keeper.Section(0).Count, keeper.Section(0).Product));
         },
-        ["back into the carton in hand, which runs over"] = keeper =>
+        ["back into the box in hand, which runs over"] = keeper =>
         {
             keeper.Mode.Select(keeper.Pasta);
             keeper.Mode.ToggleTakeBack();
             keeper.Press(keeper.Section(0), 2);
-            Assert.Equal(10, keeper.Shop.State.HeldCarton!.units);
+            Assert.Equal(10, keeper.Shop.State.HeldBox!.units);
         },
-        ["a carton dragged onto a shelf is answered"] = keeper =>
+        ["a box dragged onto a shelf is answered"] = keeper =>
         {
             var answer = Tr.Get("Önce koliye dokun, sonra bölmeye basılı tut");
             foreach (var section in new[] { keeper.Section(0), keeper.Section(0, unit: 1) })
             {
                 keeper.Wait(4);
                 Assert.NotEqual(answer, keeper.Live.Toast);
-                var carton = keeper.Shop.ShelfView.Row!.ScreenOf(keeper.Pasta)!.Value;
-                keeper.Mode.Press(carton);
+                var box = keeper.Shop.ShelfView.Row!.ScreenOf(keeper.Pasta)!.Value;
+                keeper.Mode.Press(box);
                 for (var i = 1; i <= 10; i++)
                 {
                     keeper.Wait(1 / 60f);
-                    keeper.Mode.Hold(Vector2.Lerp(carton, keeper.At(section), i / 10f));
+                    keeper.Mode.Hold(Vector2.Lerp(box, keeper.At(section), i / 10f));
                 }
                 keeper.Mode.Release(keeper.At(section));
                 keeper.Wait(0.5f);
@@ -165,16 +165,16 @@ public class ShelfViewTests
             keeper.Press(keeper.Section(0), 0.4f);
             Assert.True(keeper.Section(0).Incoming > 0);
             keeper.Shop.Modes.Leave();
-            Assert.Null(keeper.Shop.State.HeldCarton);
+            Assert.Null(keeper.Shop.State.HeldBox);
         },
-        ["on to the next shelf with a carton in hand"] = keeper =>
+        ["on to the next shelf with a box in hand"] = keeper =>
         {
             keeper.Mode.Select(keeper.Pasta);
             keeper.Press(keeper.Section(0), 0.4f);
             keeper.Shop.ShelfView.JumpShelf(1);
             Assert.Equal((keeper.Shop.Grid.Shelves[1], keeper.Pasta), (keeper.Mode.Unit, keeper.Mode.Selected));
         },
-        ["another carton while one is in hand"] = keeper =>
+        ["another box while one is in hand"] = keeper =>
         {
             keeper.Mode.Select(keeper.Pasta);
             keeper.Press(keeper.Section(0), 0.4f);
@@ -295,7 +295,7 @@ public class ShelfViewTests
     // All that can stand there at once: a shop with a stocker, people at the till, and goods that are taken back.
     [Theory]
     [InlineData(1280, 720), InlineData(640, 360), InlineData(1580, 420), InlineData(1024, 768)]
-    public void No_button_beside_a_shelf_lies_on_goods_nor_on_cartons_nor_on_another(int width, int height)
+    public void No_button_beside_a_shelf_lies_on_goods_nor_on_boxes_nor_on_another(int width, int height)
     {
         var boxes = string.Join(',', PaperShop.Catalog.Products.Take(9).Select(static product => $$"""{"product":"{{product.Id}}","units":3}"""));
         using var shop = new LiveShop(LiveShop.SaveOf(3, $$"""
@@ -313,8 +313,8 @@ public class ShelfViewTests
         view.Layer.Step();
         var places = buttons.Select(static button => CardKit.ScreenRect(button)).ToArray();
         var goods = units.SelectMany(static unit => unit.Sections).Min(section => Lowest(section.Node.Get<BoxCollider>()!.Bounds));
-        var cartons = view.Row!.ScreenOfFirst()!.Value.X - 0.09f * height;       // half of one, and the rim of their panel
-        Assert.All(places, place => Assert.True(place.Max.Y < goods && place.Max.X < cartons, $"{place}: goods from {goods}, cartons from {cartons}"));
+        var boxesFrom = view.Row!.ScreenOfFirst()!.Value.X - 0.09f * height;     // half of one, and the rim of their panel
+        Assert.All(places, place => Assert.True(place.Max.Y < goods && place.Max.X < boxesFrom, $"{place}: goods from {goods}, boxes from {boxesFrom}"));
         for (var i = 0; i < places.Length; i++)
             Assert.DoesNotContain(places.Skip(i + 1), other => other.Max.X > places[i].X && other.X < places[i].Max.X
                 && other.Max.Y > places[i].Y && other.Y < places[i].Max.Y);
@@ -342,7 +342,7 @@ public class ShelfViewTests
     }
 
     [Fact]
-    public void The_other_cartons_stay_where_they_are_while_one_is_in_hand()
+    public void The_other_boxes_stay_where_they_are_while_one_is_in_hand()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, """
             ,"boxes":[{"product":"pasta","units":10},{"product":"rice","units":10},{"product":"salt","units":21}],
@@ -367,7 +367,7 @@ public class ShelfViewTests
     }
 
     [Fact]
-    public void The_carton_in_hand_leaves_the_price_of_its_goods_free()
+    public void The_box_in_hand_leaves_the_price_of_its_goods_free()
     {
         const float handsEnd = 0.225f;                                    // of the screen's width
         const float tag = 0.18f;                                          // metres from the tag's middle to its end
@@ -387,7 +387,7 @@ public class ShelfViewTests
     }
 
     [Theory, InlineData(0, 1), InlineData(1, 0)]
-    public void A_tap_on_the_shelf_beside_steps_over_to_it_carton_in_hand_and_puts_an_item_only_where_it_belongs(int section, int put)
+    public void A_tap_on_the_shelf_beside_steps_over_to_it_box_in_hand_and_puts_an_item_only_where_it_belongs(int section, int put)
     {
         using var keeper = new Shopkeeper();
         keeper.Mode.Select(keeper.Pasta);
@@ -522,7 +522,7 @@ public class ShelfViewTests
     }
 
     [Fact]
-    public void The_hand_passes_by_a_carton_whose_goods_have_no_place_left()
+    public void The_hand_passes_by_a_box_whose_goods_have_no_place_left()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, """
             ,"boxes":[{"product":"pasta","units":10},{"product":"rice","units":10}],"fixtures":[{"fixture":"wall_shelf","cell":2,"atWall":true,
@@ -535,9 +535,9 @@ public class ShelfViewTests
         shop.Wait(1.5f);
         var rice = shop.Director.Catalog.Product("rice")!;
         Assert.NotNull(view.Row!.ScreenOf(shop.Director.Catalog.Product("pasta")!));
-        Assert.Equal(view.Row.ScreenOf(rice), view.Fingers!.FirstCartonAt);
+        Assert.Equal(view.Row.ScreenOf(rice), view.Fingers!.FirstBoxAt);
         view.Unit!.Sections[1].Restore(rice, 99);
-        Assert.Null(view.Fingers.FirstCartonAt);
+        Assert.Null(view.Fingers.FirstBoxAt);
     }
 
     [Fact]
@@ -577,7 +577,7 @@ public class ShelfViewTests
     }
 
     [Fact]
-    public void Goods_that_arrive_while_the_player_looks_push_no_carton_aside()
+    public void Goods_that_arrive_while_the_player_looks_push_no_box_aside()
     {
         using var keeper = new Shopkeeper();
         var row = keeper.Shop.ShelfView.Row!;

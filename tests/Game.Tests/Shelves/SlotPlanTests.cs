@@ -3,20 +3,20 @@ namespace Pennyway.Tests.InShelves;
 public class SlotPlanTests
 {
     static ProductDefinition Good(
-        float width, float height, float depth, int carton, bool stacks = true, StorageKind storage = StorageKind.Dry) =>
-        new() { Id = "thing", Storage = storage, Size = new(width, height, depth), BoxSize = carton, Stacks = stacks };
+        float width, float height, float depth, int box, bool stacks = true, StorageKind storage = StorageKind.Dry) =>
+        new() { Id = "thing", Storage = storage, Size = new(width, height, depth), BoxSize = box, Stacks = stacks };
 
     public static TheoryData<Vector3, ProductDefinition, SlotPlan> Shelves => new()
     {
-        { new(0.42f, 0.25f, 0.31f), Good(0.06f, 0.11f, 0.06f, 12), new(6, 2, 1, 0) },          // a whole carton
-        { new(0.20f, 0.10f, 0.08f), Good(0.06f, 0.08f, 0.06f, 7), new(3, 1, 1, 0) },           // an odd carton is never halved
-        { new(0.36f, 0.10f, 0.15f), Good(0.06f, 0.08f, 0.06f, 12), new(3, 2, 1, 0) },          // half a carton
+        { new(0.42f, 0.25f, 0.31f), Good(0.06f, 0.11f, 0.06f, 12), new(6, 2, 1, 0) },          // a whole box
+        { new(0.20f, 0.10f, 0.08f), Good(0.06f, 0.08f, 0.06f, 7), new(3, 1, 1, 0) },           // an odd box is never halved
+        { new(0.36f, 0.10f, 0.15f), Good(0.06f, 0.08f, 0.06f, 12), new(3, 2, 1, 0) },          // half a box
         { new(0.22f, 0.30f, 0.33f), Good(0.10f, 0.14f, 0.10f, 9), new(2, 3, 2, 3) },           // no such block: the rear row gives way
         { new(0.22f, 0.90f, 0.33f), Good(0.10f, 0.14f, 0.10f, 30, stacks: false), new(2, 3, 1, 0) },   // teddies don't stand on teddies
     };
 
     [Theory, MemberData(nameof(Shelves))]
-    public void A_shelf_shows_a_carton_or_half_of_one(Vector3 inner, ProductDefinition product, SlotPlan plan) =>
+    public void A_shelf_shows_a_box_or_half_of_one(Vector3 inner, ProductDefinition product, SlotPlan plan) =>
         Assert.Equal(plan, SlotPlan.For(product, inner));
 
     [Fact]

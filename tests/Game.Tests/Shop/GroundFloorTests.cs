@@ -36,15 +36,15 @@ public class GroundFloorTests
 
     [Theory]
     [InlineData(6, false), InlineData(18, true)]
-    public void The_cat_in_the_window_goes_only_while_cartons_stand_high_before_it(int cartons, bool hidden)
+    public void The_cat_in_the_window_goes_only_while_boxes_stand_high_before_it(int count, bool hidden)
     {
-        var boxes = string.Join(',', Enumerable.Repeat("""{"product":"pasta","units":10}""", cartons));
+        var boxes = string.Join(',', Enumerable.Repeat("""{"product":"pasta","units":10}""", count));
         using var shop = new LiveShop(LiveShop.SaveOf(3, $$""","boxes":[{{boxes}}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true}]"""));
         shop.Play();
-        var seat = World.First<BehindCartons>()!.Node;
+        var seat = World.First<BehindBoxes>()!.Node;
         shop.Wait(1);
         Assert.Equal(hidden, Gone());
-        shop.Director.ShelfView.EnterShelf(shop.Director.Grid.Shelves[0]);     // the cartons sink out of its way
+        shop.Director.ShelfView.EnterShelf(shop.Director.Grid.Shelves[0]);     // the boxes sink out of its way
         shop.Wait(1);
         Assert.False(Gone());
         shop.Director.Modes.Leave();

@@ -27,7 +27,7 @@ public class LayoutCheckTests
             ("isn't where its cell", () => shelf.Node.Position += Vector3.UnitX, () => shelf.Node.Position -= Vector3.UnitX),
             ("which is closed", () => shelf.Floor = 1, () => shelf.Floor = 0),
             ("m in the floor", () => stand.Node.Position -= Vector3.UnitY, () => stand.Node.Position += Vector3.UnitY),
-            ("the cartons stand", () => pile.Position -= Vector3.UnitY, () => pile.Position += Vector3.UnitY),
+            ("the boxes stand", () => pile.Position -= Vector3.UnitY, () => pile.Position += Vector3.UnitY),
             ("% fresh", () => shelf.Sections[0].Freshness = 120, () => shelf.Sections[0].Freshness = 100),
             ("the save knows", () => director.State.Data.fixtures.Add(new() { fixture = "wall_shelf" }), () => director.State.Data.fixtures.RemoveAt(director.State.Data.fixtures.Count - 1)),
             ("lies outside its storey", () => spill.Node.Position -= 20 * Vector3.UnitX, () => spill.Node.Position = lies),

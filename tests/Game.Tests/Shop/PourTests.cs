@@ -3,7 +3,7 @@ namespace Pennyway.Tests.InShop;
 public class PourTests
 {
     [Fact]
-    public void Goods_fill_open_cartons_first_and_the_rest_is_paid()
+    public void Goods_fill_open_boxes_first_and_the_rest_is_paid()
     {
         var (pasta, rice) = (PaperShop.Good("pasta"), PaperShop.Good("rice"));
         var pile = new List<BoxSave> { new() { product = "pasta", units = pasta.BoxSize - 2 } };

@@ -98,7 +98,7 @@ public class StoreyTests
     }
 
     [Fact]
-    public void Who_ended_the_day_upstairs_finds_the_morning_s_cartons_without_a_ride()
+    public void Who_ended_the_day_upstairs_finds_the_morning_s_boxes_without_a_ride()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, $$""","level":15,"floors":2,"fixtures":[{{Wall}}]"""));
         shop.Play();

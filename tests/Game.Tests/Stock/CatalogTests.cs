@@ -54,8 +54,8 @@ public class CatalogTests
     {
         Assert.Empty(catalog.FirstStock);
         Assert.Empty(catalog.FirstUnits);
-        var cartons = catalog.Products.Where(product => Licenses.Of(product)!.CostsNothing).Sum(product => product.BoxCost);
-        Assert.True(Settings.StartMoney >= catalog.Unit("wall_shelf")!.Price + cartons);
+        var boxes = catalog.Products.Where(product => Licenses.Of(product)!.CostsNothing).Sum(product => product.BoxCost);
+        Assert.True(Settings.StartMoney >= catalog.Unit("wall_shelf")!.Price + boxes);
     }
 
     /// <summary>One Turkish text is one row of the translation table, so it can have only one English wording.</summary>

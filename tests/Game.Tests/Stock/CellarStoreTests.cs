@@ -17,9 +17,9 @@ public class CellarStoreTests
         Assert.Equal(45, director.Storeroom.Capacity);
     }
 
-    /// <summary>Goods that a new version no longer sells are paid back; an empty carton just goes.</summary>
+    /// <summary>Goods that a new version no longer sells are paid back; an empty box just goes.</summary>
     [Fact]
-    public void Cartons_of_unknown_goods_are_paid_back_once()
+    public void Boxes_of_unknown_goods_are_paid_back_once()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, ""","boxes":[{"product":"moon_dust","units":12},{"product":"pasta","units":5},{"product":"moon_dust","units":7}],"orders":[{"product":"moon_dust","units":2}],"ordersPaid":[{"product":"moon_dust","units":4000}]"""));
         shop.Play();

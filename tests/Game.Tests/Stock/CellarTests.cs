@@ -2,25 +2,25 @@ namespace Pennyway.Tests.InStock;
 
 public class CellarTests
 {
-    static RackPlan Plan(int bays, params (string Id, int Cartons)[] stock)
+    static RackPlan Plan(int bays, params (string Id, int Boxes)[] stock)
     {
         var plan = new RackPlan();
-        plan.Lay([.. stock.SelectMany(kind => Enumerable.Repeat(new BoxSave { product = kind.Id, units = 4 }, kind.Cartons))], bays,
+        plan.Lay([.. stock.SelectMany(kind => Enumerable.Repeat(new BoxSave { product = kind.Id, units = 4 }, kind.Boxes))], bays,
             PaperShop.Catalog);
         return plan;
     }
 
-    static string Shown(RackPlan plan) => string.Join(' ', plan.Stacks.Select(stack => $"{stack.Product?.Id}{stack.Bay}.{stack.From}x{stack.Cartons}{(stack.First ? "" : "+")}"));
+    static string Shown(RackPlan plan) => string.Join(' ', plan.Stacks.Select(stack => $"{stack.Product?.Id}{stack.Bay}.{stack.From}x{stack.Boxes}{(stack.First ? "" : "+")}"));
 
-    // Products have bays of their own, then cartons close up.
+    // Products have bays of their own, then boxes close up.
     [Theory]
     [InlineData(2, "pasta0.0x3 soda1.0x3")]
     [InlineData(1, "pasta0.0x3 soda0.3x2")]
-    public void Cartons_stand_as_loosely_as_the_rack_allows(int bays, string stacks)
+    public void Boxes_stand_as_loosely_as_the_rack_allows(int bays, string stacks)
     {
         var plan = Plan(bays, ("soda", 3), ("pasta", 3));
         Assert.Equal(stacks, Shown(plan));
-        Assert.Equal(6, plan.Stacks.Sum(stack => stack.Cartons) + plan.Loose.Count);
+        Assert.Equal(6, plan.Stacks.Sum(stack => stack.Boxes) + plan.Loose.Count);
     }
 
     [Fact]
@@ -92,7 +92,7 @@ public class CellarTests
     }
 
     [Fact]
-    public void The_player_goes_down_buys_a_bay_looks_at_a_stack_and_comes_up_where_the_cartons_are()
+    public void The_player_goes_down_buys_a_bay_looks_at_a_stack_and_comes_up_where_the_boxes_are()
     {
         using var shop = Open(3);
         var director = shop.Director;

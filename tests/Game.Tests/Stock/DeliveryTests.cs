@@ -36,7 +36,7 @@ public class DeliveryTests
     // Somebody stumbles, a label breaks, the van vanishes: the goods come all the same, and only once.
     [Theory]
     [InlineData("nothing"), InlineData("courier"), InlineData("nobody"), InlineData("van"), InlineData("coroutines"), InlineData("labels")]
-    public void Cartons_arrive_once_whatever_goes_wrong(string trouble)
+    public void Boxes_arrive_once_whatever_goes_wrong(string trouble)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf));
         shop.Play();

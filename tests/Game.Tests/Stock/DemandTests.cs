@@ -80,5 +80,5 @@ public class DemandTests
 
     [Theory]
     [InlineData(5, 1, 5), InlineData(8, 1, 8), InlineData(8, -1, 5), InlineData(0, -1, 0)]
-    public void Cartons_step_by_one(int now, int way, int next) => Assert.Equal(next, OrderSettings.StepBoxes(now, way));
+    public void Boxes_step_by_one(int now, int way, int next) => Assert.Equal(next, OrderSettings.StepBoxes(now, way));
 }

@@ -94,7 +94,7 @@ public class OrderCartTests
     }
 
     [Fact]
-    public void A_shelf_without_cartons_says_how_many_are_on_their_way()
+    public void A_shelf_without_boxes_says_how_many_are_on_their_way()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, ""","fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{},{},{},{}]}]"""));
         shop.Play();
@@ -220,7 +220,7 @@ public class OrderCartTests
         Assert.DoesNotContain(first[1].Item1, Lines(director.Ordering.Cart).Select(static line => line.Item1));
     }
 
-    /// <summary>One tap on the licence's card: a carton of each kind that finds a place.</summary>
+    /// <summary>One tap on the licence's card: a box of each kind that finds a place.</summary>
     [Fact]
     public void What_a_license_brought_is_ordered_at_once()
     {
@@ -277,14 +277,14 @@ public class OrderCartTests
 
     [Theory]
     [InlineData(1.05f, "Kalan para bugünün masraflarına ayrıldı: istersen + ile ekle"), InlineData(0.9f, "Paran yetmiyor")]
-    public void Who_could_pay_for_a_carton_is_not_told_that_the_money_is_short(float cartons, string said)
+    public void Who_could_pay_for_a_box_is_not_told_that_the_money_is_short(float boxes, string said)
     {
         using var shop = Shop("{}");
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
         if (!director.Grid.Units.Any()) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         var cheapest = director.Prices.Deals.Union(director.Catalog.Products.Where(director.Ordering.Orderable)).Take(shelf.Rows)
             .Min(director.Ordering.BoxPrice);
-        director.Purse.Spend((int)(director.Purse.Coins - (long)(cheapest * cartons)), MoneyReason.Cheat);
+        director.Purse.Spend((int)(director.Purse.Coins - (long)(cheapest * boxes)), MoneyReason.Cheat);
         director.Ordering.Sheet.Show();
         shop.Wait(0.5f);
         Fill(shop);
@@ -333,7 +333,7 @@ public class OrderCartTests
     // A shelf has four compartments: the fifth and the sixth product have no place.
     [Theory]
     [InlineData("on the shelf", "Yer kalmadı: ahşap raf ekle")]
-    [InlineData("in cartons", "Boş yerler diğer kolilere ayrıldı: ahşap raf ekle")]
+    [InlineData("in boxes", "Boş yerler diğer kolilere ayrıldı: ahşap raf ekle")]
     [InlineData("in the basket", "Boş yerler sepettekilerle doldu: ahşap raf ekle")]
     public void The_order_sheet_says_what_has_taken_the_shelves_places(string where, string told)
     {
@@ -343,7 +343,7 @@ public class OrderCartTests
         foreach (var (place, product) in director.Catalog.Products.Where(director.Progress.IsUnlocked).Take(4).Index())
         {
             if (where == "on the shelf") director.Grid.Units.First(static unit => !unit.IsTill).Sections[place].Restore(product, 1);
-            else if (where == "in cartons") director.State.Add(product, 1);
+            else if (where == "in boxes") director.State.Add(product, 1);
             else director.Ordering.Sheet.AddToCart(product, 1, toast: false);
         }
         director.Ordering.Sheet.Show();

@@ -22,13 +22,13 @@ public class PlannerTests
             (plan.DueEvening, plan.EveningBoxes, plan.DueClerk, plan.ClerkBoxes, plan.Reason));
     }
 
-    [Theory]                                                              // shelf, storeroom, sold, missed, threshold, own cartons → clerk, evening, why
+    [Theory]                                                              // shelf, storeroom, sold, missed, threshold, own boxes → clerk, evening, why
     [InlineData(6, 0, 1, 0, 0, 0, 1, 0, StockReason.Low)]                 // half gone, and it sells
     [InlineData(6, 0, 0, 0, 0, 0, 0, 0, StockReason.Slow)]
     [InlineData(7, 0, 1, 0, 0, 0, 0, 0, StockReason.Full)]
     [InlineData(0, 0, 0, 1, 0, 0, 1, 1, StockReason.SoldOut)]
-    [InlineData(0, 0, 0, 1, 0, 3, 3, 3, StockReason.SoldOut)]             // the player's own number of cartons
-    [InlineData(12, 12, 0, 0, 40, 0, 1, 1, StockReason.Threshold)]        // a threshold goes as far as shelf and one carton
+    [InlineData(0, 0, 0, 1, 0, 3, 3, 3, StockReason.SoldOut)]             // the player's own number of boxes
+    [InlineData(12, 12, 0, 0, 40, 0, 1, 1, StockReason.Threshold)]        // a threshold goes as far as shelf and one box
     [InlineData(12, 13, 0, 0, 40, 0, 0, 0, StockReason.Full)]
     [InlineData(2, 0, 0, 0, 2, 0, 1, 1, StockReason.Threshold)]
     [InlineData(3, 0, 0, 0, 2, 0, 0, 0, StockReason.Full)]
@@ -49,7 +49,7 @@ public class PlannerTests
     [Theory]                                                              // room, shelf, storeroom, van, sold, a section empty, threshold → status
     [InlineData(0, 0, 50, 0, 0, false, 0, StockStatus.None)]
     [InlineData(20, 0, 0, 0, 0, true, 0, StockStatus.Gone)]
-    [InlineData(20, 0, 0, 1, 0, true, 0, StockStatus.None)]               // a carton is on its way
+    [InlineData(20, 0, 0, 1, 0, true, 0, StockStatus.None)]               // a box is on its way
     [InlineData(20, 7, 0, 0, 3, false, 0, StockStatus.Low)]
     [InlineData(20, 8, 0, 0, 3, false, 0, StockStatus.None)]
     [InlineData(20, 6, 0, 0, 0, false, 6, StockStatus.Low)]

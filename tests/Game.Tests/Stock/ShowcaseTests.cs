@@ -5,7 +5,7 @@ public class ShowcaseTests
     const string Boxes = ""","boxes":[{"product":"pasta","units":9},{"product":"rice","units":9},{"product":"flour","units":9},{"product":"sugar","units":9},{"product":"salt","units":9},{"product":"beans","units":9},{"product":"lentils","units":9},{"product":"pasta","units":2}]""";
 
     [Fact]
-    public void The_platform_presents_six_products_and_gives_the_least_full_carton()
+    public void The_platform_presents_six_products_and_gives_the_least_full_box()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(1, Boxes));
         shop.Play();

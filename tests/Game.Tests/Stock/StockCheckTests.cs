@@ -5,7 +5,7 @@ public class StockCheckTests
 {
     /// <summary>Asks as the robot does each evening, with its ledger of the day.</summary>
     [Fact]
-    public void A_carton_that_is_counted_twice_is_found_on_the_same_evening()
+    public void A_box_that_is_counted_twice_is_found_on_the_same_evening()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(6, ""","level":5,"fixtures":[{"fixture":"wall_shelf","atWall":true,"sections":[{"product":"pasta","count":4}]}],"boxes":[{"product":"rice","units":10}]"""));
         shop.Play();
@@ -46,7 +46,7 @@ public class StockCheckTests
         (string Found, Action Break, Action Mend)[] faults =
         [
             ("counted twice", () => director.State.Pile.Add(director.State.Pile[0]), () => director.State.Pile.RemoveAt(1)),
-            ("in a carton for", () => director.State.Pile[0].units = 99, () => director.State.Pile[0].units = 10),
+            ("in a box for", () => director.State.Pile[0].units = 99, () => director.State.Pile[0].units = 10),
             ("on their way into", () => section.Incoming = -2, () => section.Incoming = 0),
             ("stands at 500 %", () => director.State.Data.prices.Add(new() { product = "pasta", percent = 500 }), () => director.State.Data.prices.Clear()),
             ("on order", () => director.State.Data.orders.Add(new() { product = "pasta", units = 0 }), () => director.State.Data.orders.Clear()),

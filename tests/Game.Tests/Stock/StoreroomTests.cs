@@ -2,12 +2,12 @@ namespace Pennyway.Tests.InStock;
 
 public class StoreroomTests
 {
-    static readonly ProductDefinition pasta = PaperShop.Good("pasta"), rice = PaperShop.Good("rice");       // both ten to a carton
+    static readonly ProductDefinition pasta = PaperShop.Good("pasta"), rice = PaperShop.Good("rice");       // both ten to a box
 
     static int[] Goods(PaperShop shop) => [.. shop.State.Pile.Select(box => box.units)];
 
     [Fact]
-    public void Items_fill_open_cartons_first_and_are_taken_from_the_emptiest()
+    public void Items_fill_open_boxes_first_and_are_taken_from_the_emptiest()
     {
         using var shop = new PaperShop();
         var state = shop.State;
@@ -19,13 +19,13 @@ public class StoreroomTests
 
         Assert.True(state.PickUp(rice));
         state.Add(rice, 9, intoHands: true);
-        Assert.Equal((10, 2), (state.HeldCarton!.units, state.Pile[^1].units));
+        Assert.Equal((10, 2), (state.HeldBox!.units, state.Pile[^1].units));
         Assert.True(state.PickUp(pasta, 0));
         Assert.Equal((pasta, 12, 1), (state.HeldProduct, state.GoodsOf(rice), state.BoxesOf(rice) - 1));
         state.Add(rice, -99);
         Assert.Equal(0, state.GoodsOf(rice));
         while (state.TakeHeld()) { }
-        Assert.Null(state.HeldCarton);
+        Assert.Null(state.HeldBox);
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public class StoreroomTests
 
     /// <summary>Nothing paid for may be lost because a shelf tag or a sound failed.</summary>
     [Fact]
-    public void A_fault_while_cartons_are_stored_loses_and_doubles_nothing()
+    public void A_fault_while_boxes_are_stored_loses_and_doubles_nothing()
     {
         using var shop = new PaperShop();
         shop.Orders.Add(pasta, 1, 500);

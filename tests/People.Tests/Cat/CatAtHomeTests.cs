@@ -57,7 +57,7 @@ public class CatAtHomeTests
     }
 
     [Fact]
-    public void A_tap_on_her_carton_house_calls_her_in_for_a_while()
+    public void A_tap_on_her_box_house_calls_her_in_for_a_while()
     {
         using var shop = Open();
         var (director, cat) = (shop.Director, shop.Director.Cat!);
@@ -70,7 +70,7 @@ public class CatAtHomeTests
     }
 
     [Fact]
-    public void She_is_at_home_as_soon_as_her_carton_house_is_out_of_sight()
+    public void She_is_at_home_as_soon_as_her_box_house_is_out_of_sight()
     {
         using var shop = Open();
         var (director, cat) = (shop.Director, shop.Director.Cat!);

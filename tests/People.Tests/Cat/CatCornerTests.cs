@@ -51,18 +51,18 @@ public class CatCornerTests
     }
 
     [Fact]
-    public void On_the_cartons_she_goes_down_with_them_as_they_are_emptied()
+    public void On_the_boxes_she_goes_down_with_them_as_they_are_emptied()
     {
         var names = "pasta rice flour pasta rice flour pasta rice flour".Split(' ');
-        var cartons = string.Join(',', names.Select(product => $$"""{"product":"{{product}}","units":12}"""));
-        using var shop = new LiveShop(LiveShop.SaveOf(9, $$""","boxes":[{{cartons}}]"""));
+        var boxes = string.Join(',', names.Select(product => $$"""{"product":"{{product}}","units":12}"""));
+        using var shop = new LiveShop(LiveShop.SaveOf(9, $$""","boxes":[{{boxes}}]"""));
         shop.Play();
         var (cat, state, pile) = (shop.Director.Cat!, shop.Director.State, shop.Director.Storeroom.PileOn(0)!);
         shop.Until(() =>
         {
             if (cat.AtHome) cat.Walks.Wander();
             return cat.Told is "out, Loaf" or "out, Sleep" && cat.Node.Position.Y > 0.3f;
-        }, 1800, "the cat on the cartons");
+        }, 1800, "the cat on the boxes");
         var high = cat.Node.Position.Y;
         Empty("flour");
         shop.Wait(1);

@@ -100,7 +100,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void What_a_child_paints_on_the_carton_appears_under_the_brush_in_its_hand()
+    public void What_a_child_paints_on_the_box_appears_under_the_brush_in_its_hand()
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
         live.Play();
@@ -188,7 +188,7 @@ public class RoutineTests
 
     [Theory]
     [InlineData(RoutineIds.Till)]
-    [InlineData(RoutineIds.Cartons)]
+    [InlineData(RoutineIds.EmptyBoxes)]
     [InlineData(RoutineIds.Cat)]
     public void In_the_evening_the_cat_keeps_company_and_is_home_or_in_bed_afterwards(int id)
     {
@@ -261,19 +261,19 @@ public class RoutineTests
         live.Until(() => shop.Cat!.Away, 10, "her way to the bowl");
     }
 
-    /// <summary>It was away while they were folded. She is beside the last carton, in it, and out again.</summary>
-    /// <summary>Behind the cartons lies the hatch to the cellar.</summary>
+    /// <summary>It was away while they were folded. She is beside the last box, in it, and out again.</summary>
+    /// <summary>Behind the boxes lies the hatch to the cellar.</summary>
     [Fact]
-    public void Quick_taps_that_go_on_after_the_last_carton_open_nothing()
+    public void Quick_taps_that_go_on_after_the_last_box_open_nothing()
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + LiveShop.KnownTo + ""","level":12"""));
         live.Play();
         var shop = live.Director;
         live.CloseDay();
-        (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [RoutineIds.Cartons]);
-        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.Cartons) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the routine");
+        (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [RoutineIds.EmptyBoxes]);
+        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.EmptyBoxes) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the routine");
         var pile = shop.ScreenPoint(shop.Storeroom.PileOn(0)!.Node.Position + new Vector3(0, 0.3f, 0))!.Value;
-        shop.Routines.Begin(RoutineIds.Cartons);
+        shop.Routines.Begin(RoutineIds.EmptyBoxes);
         live.Until(() =>
         {
             live.Host.Tap(pile.X, pile.Y);
@@ -291,16 +291,16 @@ public class RoutineTests
     }
 
     [Fact]
-    public void Who_leaves_the_cartons_unfolded_finds_no_cat_in_the_pile_that_comes_back()
+    public void Who_leaves_the_boxes_unfolded_finds_no_cat_in_the_pile_that_comes_back()
     {
         const float herRoom = 0.1f;                                       // metres around her
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + ""","level":12"""));
         live.Play();
         var shop = live.Director;
         live.CloseDay();
-        (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [RoutineIds.Cartons]);
-        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.Cartons) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the routine");
-        shop.Routines.Begin(RoutineIds.Cartons);
+        (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [RoutineIds.EmptyBoxes]);
+        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.EmptyBoxes) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the routine");
+        shop.Routines.Begin(RoutineIds.EmptyBoxes);
         var cat = shop.Cat!.Node;
         live.Until(() => cat.Position is { X: > -1.4f, Y: > 0.2f }, 20, "her leap into the last one");
         live.Wait(1);
@@ -556,7 +556,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void The_days_carton_waits_while_there_is_no_shelf()
+    public void The_days_box_waits_while_there_is_no_shelf()
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
         live.Play();
@@ -566,14 +566,14 @@ public class RoutineTests
         live.Wait(1);
         Assert.Empty(shop.Routines.Offered);
         shop.Grid.Place(shop.Catalog.Unit("wall_shelf")!, 0)!.Sections[0].Assign(shop.Catalog.Product("pasta")!);
-        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.Box), 10, "the carton");
+        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.Box), 10, "the box");
     }
 
     // The second day has its tasks; they ask for no chore that it doesn't have.
     [Theory]
     [InlineData(2, false)]
     [InlineData(3, true)]
-    public void The_third_day_is_the_first_with_chores_and_its_morning_brings_the_days_carton(int day, bool chore)
+    public void The_third_day_is_the_first_with_chores_and_its_morning_brings_the_days_box(int day, bool chore)
     {
         using var live = new LiveShop(LiveShop.SaveOf(day, LiveShop.Shelves));
         live.Play();

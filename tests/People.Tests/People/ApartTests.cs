@@ -39,7 +39,7 @@ public class ApartTests
     }
 
     [Fact]
-    public void A_child_and_a_carton_take_room_too()
+    public void A_child_and_a_box_take_room_too()
     {
         using var host = new HeadlessHost(1);
         var asker = new Node("Asker");

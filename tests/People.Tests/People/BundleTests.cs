@@ -62,9 +62,9 @@ public class BundleTests : InEmptyScene
         Assert.Equal(folds, who.Arms.Folded);
     }
 
-    /// <summary>People make way for a head whose size they know; otherwise the carton's bearer would be in theirs.</summary>
+    /// <summary>People make way for a head whose size they know; otherwise the box's bearer would be in theirs.</summary>
     [Fact]
-    public void Others_know_where_the_head_of_who_leans_back_under_a_carton_is()
+    public void Others_know_where_the_head_of_who_leans_back_under_a_box_is()
     {
         var who = Somebody();
         who.Borne.Take(Catalog.Product("pasta"), Catalog);

@@ -77,7 +77,7 @@ public class PutAsideTests
         Assert.DoesNotContain(shop.Grid.Units, unit => unit.Kind.Keeps(ayse.Favourites[1]));
     }
 
-    /// <summary>A carton in the player's hands belongs to the storeroom, but nobody takes anything out of it.</summary>
+    /// <summary>A box in the player's hands belongs to the storeroom, but nobody takes anything out of it.</summary>
     [Fact]
     public void What_the_player_carries_is_not_for_her()
     {

@@ -94,7 +94,7 @@ public class RosterTests
     [InlineData(3, 10, 14, 99999, 99999, 3, StockReason.None)]
     public void An_order_stops_at_the_tightest_limit(int wanted, int free, int freeAll, long money, long budget, int boxes, StockReason why)
     {
-        BuyLine[] lines = [new() { Wanted = wanted, CartonPrice = 2400 }, new() { Wanted = 20, CartonPrice = 1, MayFillUp = true }];
+        BuyLine[] lines = [new() { Wanted = wanted, BoxPrice = 2400 }, new() { Wanted = 20, BoxPrice = 1, MayFillUp = true }];
         BuyLine.Grant(lines, 1, free, freeAll, money, budget, out var all);
         Assert.Equal((boxes, why), (lines[0].Boxes, lines[0].CutBy));
         Assert.Equal(boxes > 0 ? boxes : Math.Min(14, 20), all);

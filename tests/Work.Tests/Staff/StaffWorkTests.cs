@@ -107,7 +107,7 @@ public class StaffWorkTests
         director.People.HoldSpawns(3600);
         Hire(shop, StaffRole.Stocker);
         director.Grid.Shelves[0].Sections[1].StockedByPlayer = true;      // rice is the player's own shelf
-        shop.Until(() => director.State.Pile.Sum(box => box.units) == 12, 120, "two empty cartons");
+        shop.Until(() => director.State.Pile.Sum(box => box.units) == 12, 120, "two empty boxes");
         shop.Wait(10);
         Assert.Equal([8, 0, 5, 0], director.Grid.Shelves[0].Sections.Select(section => section.Count));
         Assert.Equal(25, Goods(director));
@@ -116,9 +116,9 @@ public class StaffWorkTests
     [Theory]
     [InlineData(0)]                                                       // beside a lift
     [InlineData(1)]                                                       // beside the big bear
-    public void Who_fetches_a_carton_stands_before_the_pile_with_room_to_turn_and_nobody_gets_behind_it(int floor)
+    public void Who_fetches_a_box_stands_before_the_pile_with_room_to_turn_and_nobody_gets_behind_it(int floor)
     {
-        const float carton = 0.45f;                                       // metres from the body's middle to its far side
+        const float box = 0.45f;                                          // metres from the body's middle to its far side
         using var shop = Open(onShelf: 8, ""","floors":2""");
         var crew = shop.Director.Hiring;
         var worker = crew.Crew!.WorkerOf(Hire(shop, StaffRole.Stocker))!;
@@ -128,13 +128,13 @@ public class StaffWorkTests
         FloorBlocks.Areas(things);
         things.RemoveAll(thing => thing.Owner == pile || ShopFloors.At(thing.FloorY) != floor);
         Assert.DoesNotContain(things, thing =>
-            place.X > thing.Area.X - carton && place.X < thing.Area.X + thing.Area.Width + carton
-            && place.Z > thing.Area.Y - carton && place.Z < thing.Area.Y + thing.Area.Height + carton);
+            place.X > thing.Area.X - box && place.X < thing.Area.X + thing.Area.Width + box
+            && place.Z > thing.Area.Y - box && place.Z < thing.Area.Y + thing.Area.Height + box);
         Assert.True(FloorBlocks.Blocked(pile.Node.Position with { Z = -0.2f }, 0.01f));
     }
 
     [Fact]
-    public void At_the_pile_there_is_room_for_two_cartons_and_for_whoever_takes_notes_beside_them()
+    public void At_the_pile_there_is_room_for_two_boxes_and_for_whoever_takes_notes_beside_them()
     {
         using var shop = Open(onShelf: 8);
         var crew = shop.Director.Hiring.Crew!;
@@ -144,10 +144,10 @@ public class StaffWorkTests
         {
             worker.StopCoroutines();
             worker.PutElsewhere(crew.PilePlace(0, worker), -Vector3.UnitZ);
-            foreach (var taken in places) Assert.InRange(Crowd.Apart(taken, worker.Node.Position), Worker.CartonRoom, 1);
+            foreach (var taken in places) Assert.InRange(Crowd.Apart(taken, worker.Node.Position), Worker.RoomForBox, 1);
             places.Add(worker.Node.Position);
         }
-        all[0].PutElsewhere(places[0], new(-0.8f, 0, -0.6f));             // overlooks the cartons
+        all[0].PutElsewhere(places[0], new(-0.8f, 0, -0.6f));             // overlooks the boxes
         all[0].Tools.Note(up: true);
         shop.Wait(1);
         var notes = all[0].Node.Child("Clipboard")!.Position;

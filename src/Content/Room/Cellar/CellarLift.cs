@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The goods lift below the shop's carton pile, around x = 0. It stays where it is; its light falls down the shaft.</summary>
+/// <summary>The goods lift below the shop's pile of boxes, around x = 0. It stays where it is; its light falls down the shaft.</summary>
 static class CellarLift
 {
     static readonly Color steel = Color.Hex("5C999E"), beam = Color.Hex("F59E57"), deck = Color.Hex("EDC285"), boards = Color.Hex("5FA9A2");
@@ -44,9 +44,9 @@ static class CellarLift
             (-0.2f, 0.305f, 1, 4), (0.22f, 0.305f, 0.92f, -7), (-0.12f, 0.56f, 0.86f, -5),
         ])
         {
-            Vector3 box = Carton.Size * size, at = new(x, y + box.Y / 2, middle);
-            g.Color(Carton.Kraft).Box(at, box, 0.008f, Maths.Euler(0, turn, 0));
-            g.Color(Carton.Tape).Box(at, box * V(0.16f, 1.01f, 1.01f), 0, Maths.Euler(0, turn, 0));
+            Vector3 box = GoodsBox.Size * size, at = new(x, y + box.Y / 2, middle);
+            g.Color(GoodsBox.Kraft).Box(at, box, 0.008f, Maths.Euler(0, turn, 0));
+            g.Color(GoodsBox.Tape).Box(at, box * V(0.16f, 1.01f, 1.01f), 0, Maths.Euler(0, turn, 0));
         }
 
         g.Color("B3805A").Box(0, 0.16f, middle, 0.74f, 0.2f, 0.62f, 0.012f);

@@ -300,7 +300,7 @@ static class CellarRoom
         }
     }
 
-    // For cartons that find no bay.
+    // For boxes that find no bay.
     static void Pallet(Layers to, float x)
     {
         var g = to.Solid;
@@ -310,7 +310,7 @@ static class CellarRoom
             g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(x - 0.57f + i * 0.19f, 0.118f, -0.95f, 0.15f, 0.028f, 0.88f, 0.006f);
     }
 
-    // Sleeps where the next cartons will stand.
+    // Sleeps where the next boxes will stand.
     static void Cat(ShopCatalog catalog, Node place, float x)
     {
         place.LocalPosition = new(x + 0.04f, 0.175f, -0.98f);

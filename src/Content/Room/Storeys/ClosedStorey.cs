@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>A storey before it is bought: furniture under dust sheets, cartons, and a banner that promises what will come.</summary>
+/// <summary>A storey before it is bought: furniture under dust sheets, boxes, and a banner that promises what will come.</summary>
 static class ClosedStorey
 {
     const int Sheets = 5;
@@ -21,11 +21,11 @@ static class ClosedStorey
             to.Bake("Sheet", sheet, 9);
             sheet.LocalPosition = new(1.7f + 2.1f * i, 0, -0.45f);         // baked around the origin
         }
-        var cartons = new Layers(catalog);
-        Cartons(cartons);
-        Ladder(cartons, 2.78f);
-        Props.SleepingCat(cartons.Solid, new(4.7f, 0.46f, -1.5f), 18);
-        cartons.Bake("Cartons", closed, 9);
+        var boxes = new Layers(catalog);
+        Boxes(boxes);
+        Ladder(boxes, 2.78f);
+        Props.SleepingCat(boxes.Solid, new(4.7f, 0.46f, -1.5f), 18);
+        boxes.Bake("Boxes", closed, 9);
         Banner(new("Banner", closed), catalog, floor);
         return closed;
     }
@@ -87,7 +87,7 @@ static class ClosedStorey
         }
     }
 
-    static void Cartons(Layers to)
+    static void Boxes(Layers to)
     {
         foreach (var (x, y, z, size, yaw) in ((float, float, float, float, float)[])
         [
@@ -96,13 +96,13 @@ static class ClosedStorey
         ])
         {
             if (y == 0) to.OnFloor(x, z, size * 1.6f, size * 1.5f, 0.7f);
-            Carton(to.Solid, new(x, y, z), size, yaw);
+            ShutBox(to.Solid, new(x, y, z), size, yaw);
         }
     }
 
-    static void Carton(Geo g, Vector3 foot, float size, float yaw)
+    static void ShutBox(Geo g, Vector3 foot, float size, float yaw)
     {
-        using var carton = g.Placed(foot + V(0, size / 2, 0), new(0, yaw, 0));
+        using var placed = g.Placed(foot + V(0, size / 2, 0), new(0, yaw, 0));
         g.Color("DCA871").Box(0, 0, 0, size, size, size * 0.9f, 0.016f);
         g.Color("F3E2AE").Box(0, size / 2 + 0.002f, 0, size * 0.98f, 0.005f, 0.08f);
         g.Box(0, size / 2 - 0.06f, -size * 0.45f - 0.002f, 0.08f, 0.12f, 0.005f);

@@ -22,7 +22,7 @@ static class StoreyCorner
         to.Bake("Corner", storey, 100);
     }
 
-    // The storey's cartons are piled on it, until a hatch takes its place.
+    // The storey's boxes are piled on it, until a hatch takes its place.
     static void Pallet(Layers to, Node storey, ShopCatalog catalog)
     {
         Vector3 at = StoreyRoom.Pallet;

@@ -116,7 +116,7 @@ public sealed partial class Bakery(ShopDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>Puts the tray into the storeroom; false when none is ready or no carton fits there.</summary>
+    /// <summary>Puts the tray into the storeroom; false when none is ready or no box fits there.</summary>
     public bool TakeOut()
     {
         if (!RoomForTray || Oven?.TakeOut() is not { } pastry) return false;

@@ -133,7 +133,7 @@ public sealed class PastryPlan(ProductDefinition product)
         return Fill != other.Fill ? Fill < other.Fill : string.CompareOrdinal(product.Id, other.Product.Id) < 0;
     }
 
-    /// <summary>The next tray, or why there is none. `payable`: its ingredients can be paid; `fits`: the storeroom takes another carton;
+    /// <summary>The next tray, or why there is none. `payable`: its ingredients can be paid; `fits`: the storeroom takes another box;
     /// `hands`: somebody fills the shelves.</summary>
     public static PastryPlan? Next(IReadOnlyList<PastryPlan> all, Func<PastryPlan, bool> payable, bool fits, bool hands, out OvenRest rest)
     {

@@ -190,7 +190,7 @@ sealed class CatLegs(ShopCat cat)
     }
 
     /// <summary>Leaps to a place. `perch`: where the top is of what she leaps on; it may move while she waits, or be gone.
-    /// `boxed`: into a carton, where she lands with her legs under her.</summary>
+    /// `boxed`: into a box, where she lands with her legs under her.</summary>
     public IEnumerator Leap(Vector3 to, float height, float seconds, Func<Vector3?>? perch = null, bool boxed = false) =>
         Leap(() => to, height, seconds, perch, boxed);
 

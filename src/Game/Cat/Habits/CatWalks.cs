@@ -30,7 +30,7 @@ public sealed class CatWalks(ShopCat cat)
     public Vector3? ScratchingPostSpot { get; set; }
     public Vector3? BoxSpot { get; set; }
 
-    /// <summary>The shop's cartons: she sits on top while there are any.</summary>
+    /// <summary>The shop's boxes: she sits on top while there are any.</summary>
     public StockPile? Pile { get; set; }
 
     /// <summary>Keeps her at home for so many seconds, for she has been out or is busy.</summary>
@@ -174,7 +174,7 @@ public sealed class CatWalks(ShopCat cat)
         }
     }
 
-    // Cartons are carried off and put down under her, and a freezer is pushed aside: she goes along. False: it is gone.
+    // Boxes are carried off and put down under her, and a freezer is pushed aside: she goes along. False: it is gone.
     bool KeepSeat()
     {
         if (seat == null) return true;
@@ -194,7 +194,7 @@ public sealed class CatWalks(ShopCat cat)
         cat.Set(Doing.Sit, ShopCat.UntilWalkEnds);
     }
 
-    // The top of a freezer's warm lid or of the carton pile, wherever that is by then;
+    // The top of a freezer's warm lid or of the pile of boxes, wherever that is by then;
     // below the floor while it makes way for a shelf that is being filled.
     Func<Vector3?>? Perch(out bool onPile)
     {

@@ -7,7 +7,7 @@ static class DayDice
     public const int Rush = 2;
     public const int MorningRoutines = 4;
     public const int EveningRoutines = 5;
-    public const int Carton = 6;
+    public const int Box = 6;
     public const int RushTheme = 7;
 
     const int Purposes = 64;

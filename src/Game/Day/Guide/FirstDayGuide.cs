@@ -212,7 +212,7 @@ public sealed class FirstDayGuide
         if (done >= PlentyOnShelf || done >= 1 && (full || product == null && fitting < 1)) Go(GuideStep.Prices);
         else if (done == 0 && product == null && fitting <= 0 && stage.State.Pile.Count == 0) Go(GuideStep.Van);
         else if (product == null)
-            Say(done > 0 ? "Bu koli bitti. Aşağıdan bir yenisine dokun." : "Aşağıdaki koliler toptancıdan geldi. Birine dokun, kapağı açılsın.", stage.FirstCarton);
+            Say(done > 0 ? "Bu koli bitti. Aşağıdan bir yenisine dokun." : "Aşağıdaki koliler toptancıdan geldi. Birine dokun, kapağı açılsın.", stage.FirstBox);
         else if (done == 0)
         {
             stage.Coach(Tr.Get("Şimdi bir bölmeye basılı tut, ürünler rafa dizilsin."));
@@ -293,7 +293,7 @@ public sealed class FirstDayGuide
         return target.StartsWith(written, StringComparison.Ordinal) ? "Key" + target[written.Length] : "KeyErase";
     }
 
-    bool BoxesAtHand => stage.State.Pile.Count > 0 || stage.State.HeldCarton != null;
+    bool BoxesAtHand => stage.State.Pile.Count > 0 || stage.State.HeldBox != null;
 
     void Until(bool reached, GuideStep next, string line, string control)
     {

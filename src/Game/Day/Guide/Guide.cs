@@ -12,7 +12,7 @@ public sealed class Guide(ShopDirector shop) : Feature(shop), IGuideStage
     const float ViewEdge = 0.08f;                                         // of the screen's width
     const float GuideAt = 0.62f;                                          // where on the screen a shown place comes to stand
     const float BuildAt = 0.56f;                                          // where a shown place comes to stand while furnishing
-    const float PileAt = 0.12f;                                           // where the cartons come to stand beside a shown place
+    const float PileAt = 0.12f;                                           // where the boxes come to stand beside a shown place
     const float LastSeenAt = 0.88f;                                       // the rightmost that is still seen well
     const float TillAt = 0.3f;                                            // the till, with the first shelf beside it
 
@@ -82,7 +82,7 @@ public sealed class Guide(ShopDirector shop) : Feature(shop), IGuideStage
     ProductDefinition? IGuideStage.Selected => State.HeldProduct;
     bool IGuideStage.FreeSection => Shop.ShelfView.Unit.Alive && Shop.ShelfView.Unit.Sections.Any(section => section.Product == null);
     bool IGuideStage.SideSections => Shop.ShelfView.Unit.Alive && Shop.ShelfView.Unit.Kind.Width > 1;
-    Vector2? IGuideStage.FirstCarton => Shop.ShelfView.Fingers?.FirstCartonAt ?? Shop.ShelfView.Row.IfAlive?.ScreenOfFirst();
+    Vector2? IGuideStage.FirstBox => Shop.ShelfView.Fingers?.FirstBoxAt ?? Shop.ShelfView.Row.IfAlive?.ScreenOfFirst();
 
     int IGuideStage.FittingBoxes
     {
@@ -153,7 +153,7 @@ public sealed class Guide(ShopDirector shop) : Feature(shop), IGuideStage
         Shop.Demand.Apply();
     }
 
-    // Keeps the cartons by the door on screen where it can.
+    // Keeps the boxes by the door on screen where it can.
     bool IGuideStage.Reveal(Vector3 place)
     {
         if (Camera.Busy || Camera.Dragging || Camera.InFocus) return false;

@@ -15,7 +15,7 @@ public interface IGuideStage
     bool OrdersOpen { get; }
     int CartBoxes { get; }
     bool CartTooDear { get; }                                             // for the purse
-    bool VanHere { get; }                                                 // at the kerb, and its cartons are being carried in
+    bool VanHere { get; }                                                 // at the kerb, and its boxes are being carried in
 
     // The layout
     int UnitCount { get; }
@@ -26,12 +26,12 @@ public interface IGuideStage
     Vector3? FirstFreeWall { get; }                                       // where the first shelf would stand
 
     // The shelf in the close-up
-    ProductDefinition? Selected { get; }                                  // in the open carton
-    int FittingBoxes { get; }                                             // cartons in the pile that the shelf takes
+    ProductDefinition? Selected { get; }                                  // in the open box
+    int FittingBoxes { get; }                                             // boxes in the pile that the shelf takes
     bool FreeSection { get; }
     bool SideSections { get; }                                            // it has compartments beside each other
     Vector3? SectionFor(ProductDefinition product);
-    Vector2? FirstCarton { get; }                                         // on screen
+    Vector2? FirstBox { get; }                                            // on screen
 
     // The till
     int QueueCount { get; }

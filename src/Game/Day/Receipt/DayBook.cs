@@ -30,7 +30,7 @@ public sealed partial class DayBook(ShopDirector shop) : Feature(shop)
     }
 
     /// <summary>Goes on with the figures of a day after a restart.
-    /// Goods that gained or lost worth behind its receipt, as cartons do that land at night,
+    /// Goods that gained or lost worth behind its receipt, as boxes do that land at night,
     /// count as if they had done so before the morning.</summary>
     public void GoOn(DayReport kept)
     {
@@ -49,7 +49,7 @@ public sealed partial class DayBook(ShopDirector shop) : Feature(shop)
     /// <summary>What the last day's sales left after all that was bought and paid, in cents; 0 if that was more.</summary>
     public int LastProfit => State.Data.lastProfit;
 
-    /// <summary>All goods on shelves and on the way there, in cartons,
+    /// <summary>All goods on shelves and on the way there, in boxes,
     /// in hand and on order, at what they cost. In cents.</summary>
     public int StockWorth() => Maths.Round(ExactWorth());
 
@@ -59,7 +59,7 @@ public sealed partial class DayBook(ShopDirector shop) : Feature(shop)
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections) cents += Shop.Prices.ItemCost(section.Product) * section.Owned;
         foreach (var box in State.Pile) cents += Shop.Prices.ItemCost(Catalog.Product(box.product)) * box.units;
-        if (State.HeldCarton is { } held) cents += Shop.Prices.ItemCost(State.HeldProduct) * held.units;
+        if (State.HeldBox is { } held) cents += Shop.Prices.ItemCost(State.HeldProduct) * held.units;
         foreach (var line in State.Data.phoneOrder.lines) cents += Shop.Prices.ItemCost(Catalog.Product(line.product)) * line.have;
         foreach (var order in Shop.Orders.Rows)
         {

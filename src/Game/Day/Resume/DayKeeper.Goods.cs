@@ -50,7 +50,7 @@ partial class DayKeeper
     }
 
     // Once a launch; answers how many goods came into the storeroom.
-    // Where the day or its evening goes on they lie on their shelves again: a carton for each would fill the storeroom.
+    // Where the day or its evening goes on they lie on their shelves again: a box for each would fill the storeroom.
     int ReturnCarried(bool toShelves)
     {
         var stored = 0;

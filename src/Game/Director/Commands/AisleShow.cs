@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Stands one aisle's goods beside each other, on units of their own and under its sign, with a carton of each in the storeroom.
+/// <summary>Stands one aisle's goods beside each other, on units of their own and under its sign, with a box of each in the storeroom.
 /// For whoever draws, names or prices them.</summary>
 public static class AisleShow
 {

@@ -75,7 +75,7 @@ partial class DevCommands
         (Crew, "A stocker", shop => Employ(shop, StaffRole.Stocker)),
         (Crew, "New applicants", shop => shop.Staff.Renew()),
         (Crew, "Everybody on a break / back to work", Break),
-        (Crew, "Two bare shelves on each storey, a carton for each", Drill),
+        (Crew, "Two bare shelves on each storey, a box for each", Drill),
         (Crew, "Tell what everybody does", TellCrew),
         (Crew, "Everybody a level up", TeachStaff),
 

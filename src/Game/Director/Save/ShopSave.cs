@@ -24,11 +24,11 @@ public sealed class ShopSave
     public int level = 1;
     /// <summary>Experience within the player's level.</summary>
     public int xp;
-    /// <summary>Loose goods of old saves, packed into cartons on the first read.</summary>
+    /// <summary>Loose goods of old saves, packed into boxes on the first read.</summary>
     public List<StockSave> stock = [];
-    /// <summary>The carton pile in the storeroom, in pile order.</summary>
+    /// <summary>The pile of boxes in the storeroom, in its order.</summary>
     public List<BoxSave> boxes = [];
-    /// <summary>The carton in the player's hands.</summary>
+    /// <summary>The box in the player's hands.</summary>
     public BoxSave held = new();
     /// <summary>Wholesale deliveries landed so far.</summary>
     public int deliveries;
@@ -42,7 +42,7 @@ public sealed class ShopSave
     public List<AskSave> asks = [];
     [JsonConverter(typeof(UnitRowsFilter))]
     public List<UnitSave> fixtures = [];                   // the placed units of every storey
-    /// <summary>The pending wholesale order: product id and cartons.</summary>
+    /// <summary>The pending wholesale order: product id and boxes.</summary>
     public List<StockSave> orders = [];
     /// <summary>Unused, but older versions still read their own value.</summary>
     public int expansion;
@@ -64,7 +64,7 @@ public sealed class ShopSave
     public int clerkCap;
     /// <summary>Cents the clerk spent on clerkDay.</summary>
     public int clerkSpent;
-    /// <summary>Cartons the clerk ordered on clerkDay.</summary>
+    /// <summary>Boxes the clerk ordered on clerkDay.</summary>
     public int clerkBoxes;
     /// <summary>Day to which clerkSpent and clerkBoxes belong.</summary>
     public int clerkDay;
@@ -78,7 +78,7 @@ public sealed class ShopSave
     public List<PriceSave> prices = [];
     /// <summary>Upgrades of the old scheme, worth four steps each.</summary>
     public int storeroom;
-    /// <summary>Steps of 5 cartons of room each.</summary>
+    /// <summary>Steps of 5 boxes of room each.</summary>
     public int storeroomSteps;
     /// <summary>Cents paid per product for the pending order, kept for refunds.</summary>
     public List<StockSave> ordersPaid = [];

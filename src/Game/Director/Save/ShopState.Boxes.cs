@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// The storeroom: a pile of cartons, and at most one in the player's hands.
+// The storeroom: a pile of boxes, and at most one in the player's hands.
 partial class ShopState
 {
     /// <summary>Raised when the goods of a product in the storeroom changed, with its new total.</summary>
@@ -8,19 +8,19 @@ partial class ShopState
     public event Action? BoxesChanged;
 
     public List<BoxSave> Pile => Data.boxes;
-    public BoxSave? HeldCarton => Data.held is { units: > 0 } box && !string.IsNullOrEmpty(box.product) ? box : null;
-    public ProductDefinition? HeldProduct => catalog.Product(HeldCarton?.product);
+    public BoxSave? HeldBox => Data.held is { units: > 0 } box && !string.IsNullOrEmpty(box.product) ? box : null;
+    public ProductDefinition? HeldProduct => catalog.Product(HeldBox?.product);
 
-    /// <summary>How many goods are in the storeroom, the carton in hand included.</summary>
+    /// <summary>How many goods are in the storeroom, the box in hand included.</summary>
     public int GoodsOf(ProductDefinition? product)
     {
         if (product == null) return 0;
-        var goods = HeldCarton?.product == product.Id ? HeldCarton.units : 0;
+        var goods = HeldBox?.product == product.Id ? HeldBox.units : 0;
         foreach (var box in Pile) if (box.product == product.Id) goods += box.units;
         return goods;
     }
 
-    /// <summary>How many cartons are in the pile, the one in hand not counted.</summary>
+    /// <summary>How many boxes are in the pile, the one in hand not counted.</summary>
     public int BoxesOf(ProductDefinition? product)
     {
         if (product == null) return 0;
@@ -29,7 +29,7 @@ partial class ShopState
         return boxes;
     }
 
-    /// <summary>Adds goods, first to the carton in hand if asked; a negative number takes them one by one from the pile.</summary>
+    /// <summary>Adds goods, first to the box in hand if asked; a negative number takes them one by one from the pile.</summary>
     public void Add(ProductDefinition? product, int count, bool intoHands = false)
     {
         if (product == null || count == 0) return;
@@ -39,9 +39,9 @@ partial class ShopState
             return;
         }
 
-        if (intoHands && HeldCarton is { } held && held.product == product.Id)
+        if (intoHands && HeldBox is { } held && held.product == product.Id)
         {
-            var fits = Math.Min(count, Math.Max(0, CartonSize(product) - held.units));
+            var fits = Math.Min(count, Math.Max(0, BoxSize(product) - held.units));
             held.units += fits;
             count -= fits;
         }
@@ -59,14 +59,14 @@ partial class ShopState
 
     public bool TakeHeld()
     {
-        if (HeldCarton is not { } box) return false;
+        if (HeldBox is not { } box) return false;
         var product = HeldProduct;
         if (--box.units == 0) Data.held = new();
         Announce(product);
         return true;
     }
 
-    /// <summary>Takes a carton into the hands: the one at the index, or the least full of the product.</summary>
+    /// <summary>Takes a box into the hands: the one at the index, or the least full of the product.</summary>
     public bool PickUp(ProductDefinition? product, int index = -1)
     {
         if (index < 0) index = LeastFull(product);
@@ -74,7 +74,7 @@ partial class ShopState
 
         var box = Pile[index];
         Pile.RemoveAt(index);
-        if (HeldCarton is { } before) Pile.Add(before);
+        if (HeldBox is { } before) Pile.Add(before);
         Data.held = box;
         Announce(catalog.Product(box.product));
         return true;
@@ -82,17 +82,17 @@ partial class ShopState
 
     public void PutDown()
     {
-        if (HeldCarton is not { } box) return;
+        if (HeldBox is not { } box) return;
         var product = HeldProduct;
         Pile.Add(box);
         Data.held = new();
         Announce(product);
     }
 
-    // Tops up open cartons in pile order, then opens new ones. Tells nobody.
+    // Tops up open boxes in pile order, then opens new ones. Tells nobody.
     void Pack(ProductDefinition product, int count)
     {
-        var size = CartonSize(product);
+        var size = BoxSize(product);
         foreach (var box in Pile)
         {
             if (count <= 0) return;
@@ -104,7 +104,7 @@ partial class ShopState
         for (; count > 0; count -= size) Pile.Add(new() { product = product.Id, units = Math.Min(count, size) });
     }
 
-    static int CartonSize(ProductDefinition product) => Math.Max(1, product.BoxSize);
+    static int BoxSize(ProductDefinition product) => Math.Max(1, product.BoxSize);
 
     int LeastFull(ProductDefinition? product)
     {

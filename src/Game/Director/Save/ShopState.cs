@@ -126,10 +126,10 @@ public sealed partial class ShopState(ISaveService save, ShopCatalog catalog)
         return data;
     }
 
-    // No carton was ever twice as full as it can be.
+    // No box was ever twice as full as it can be.
     void Fit(BoxSave box)
     {
-        if (catalog.Product(box.product) is { } product && box.units > 2 * CartonSize(product)) box.units = CartonSize(product);
+        if (catalog.Product(box.product) is { } product && box.units > 2 * BoxSize(product)) box.units = BoxSize(product);
     }
 
     void PackLooseStock(ShopSave record)

@@ -98,7 +98,7 @@ public sealed class FreeView(ShopDirector shop) : Feature(shop), IShopTouch
         return true;
     }
 
-    // Answers a tap on the pile: a carton comes into the hands, and the room tag leads down, unless the door's sign hangs before it.
+    // Answers a tap on the pile: a box comes into the hands, and the room tag leads down, unless the door's sign hangs before it.
     bool TapPile(Ray ray)
     {
         if (Shop.Storeroom.PileOn(Shop.ViewFloor) is not { } stock) return false;
@@ -106,7 +106,7 @@ public sealed class FreeView(ShopDirector shop) : Feature(shop), IShopTouch
         var index = stock.BoxAt(ray, out _);
         var product = index >= 0 && index < State.Pile.Count ? Catalog.Product(State.Pile[index].product) : null;
         if (product == null || !Shop.ShelfView.TakeBox(product, index)) return TapHatch(stock, ray);
-        Shop.Modes.Touches.IfAlive?.Settle();                             // the next carton lies under the finger now
+        Shop.Modes.Touches.IfAlive?.Settle();                             // the next box lies under the finger now
         return true;
     }
 

@@ -34,7 +34,7 @@ public sealed class IdleHands(ShopDirector shop) : HudPart(shop)
         var task = holding ? "stock" : "open";
         if (!shelfHand.Ready(stocking.TakingBack ? null : task)) return;
         if (holding && stocking.WantedAt is { } wanted) shelfHand.Drag(wanted, wanted);
-        else shelfHand.Point(stocking.FirstCartonAt);                     // also while no place is left for what is in hand
+        else shelfHand.Point(stocking.FirstBoxAt);                        // also while no place is left for what is in hand
     }
 
     public void TickTillHand()

@@ -148,7 +148,7 @@ abstract class HandPlay(ShopDirector shop)
         aside.Add(thing);
     }
 
-    /// <summary>Clears the middle of an upper storey, for there the player would stand among the counters, beside the cartons.</summary>
+    /// <summary>Clears the middle of an upper storey, for there the player would stand among the counters, beside the boxes.</summary>
     protected void ClearAisle(int floor)
     {
         foreach (var unit in Shop.Grid.Units) if (unit.Floor == floor && unit.InMiddle) aisle.Hide(unit.Node);

@@ -15,7 +15,7 @@ public sealed class Traces(ShopDirector shop) : Feature(shop)
         [TidyRoutine.Kind] = (0, TidyRoutine.Posy),
         [SignRoutine.Kind] = (0, SignRoutine.Flower),
         [TillRoutine.Kind] = (0, TillRoutine.FullBag),
-        [CartonsRoutine.Kind] = (0, CartonsRoutine.Bundle),
+        [EmptyBoxesRoutine.Kind] = (0, EmptyBoxesRoutine.Bundle),
         [MachineFriend.Kind] = (-1, MachineFriend.Heart),
     };
 

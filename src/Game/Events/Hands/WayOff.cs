@@ -62,7 +62,7 @@ sealed class WayOff : Walker
         Vanish();
     }
 
-    // Cartons are back there, or a lift's door.
+    // Boxes are back there, or a lift's door.
     static bool MayNotStand(Vector3 at) => FloorBlocks.Blocked(at, 0) || ShopLift.BeforeDoors(at) != at;
 
     IEnumerator LeaveRoom(Vector3 place)

@@ -1,23 +1,23 @@
 namespace Pennyway;
 
-/// <summary>The day's carton: cut its tape from end to end, open the flaps, and the goods hop into the storeroom.
+/// <summary>The day's box: cut its tape from end to end, open the flaps, and the goods hop into the storeroom.
 /// The cat moves in, and a child gives her house a door, windows and a garden.</summary>
 sealed class BoxRoutine : Routine
 {
-    public const string Kind = "carton";
+    public const string Kind = "carton";                                  // its name in saves
 
     const int TapeBits = 12;
     const int RestTearsFrom = 10;
     const int MostShown = 6;
     const float FlapSeconds = 0.34f;
-    const float GoodsSeconds = 1.5f;                                      // in which they are seen in the open carton
+    const float GoodsSeconds = 1.5f;                                      // in which they are seen in the open box
 
     static readonly Vector3 size = FoldBox.Size;
     static readonly Vector3 at = new(ShopDoor.DoorX, 0, -0.66f);
 
     readonly ProductDefinition goods;
     readonly int count;
-    readonly FoldBox carton;
+    readonly FoldBox foldBox;
     readonly Node box, cutter;
     readonly Node?[] tape = new Node?[TapeBits];
     int cut, opened;
@@ -55,8 +55,8 @@ sealed class BoxRoutine : Routine
     public BoxRoutine(Routines routines, ProductDefinition goods, int count) : base(routines)
     {
         (this.goods, this.count) = (goods, count);
-        carton = new(Props, Catalog, open: false);
-        box = carton.Node;
+        foldBox = new(Props, Catalog, open: false);
+        box = foldBox.Node;
         box.Position = at + new Vector3(0, size.Y / 2 + FoldBox.BoardThickness, 0);
         for (int i = 0; i < TapeBits; i++)
         {
@@ -126,7 +126,7 @@ sealed class BoxRoutine : Routine
     void Lift()
     {
         if (Won || opened >= FoldBox.Flaps) return;
-        carton.Turn(opened++, open: true, FlapSeconds);
+        foldBox.Turn(opened++, open: true, FlapSeconds);
         Progress = 0.6f + 0.4f * opened / FoldBox.Flaps;
         Sounds.Work.Lift();
         Buzz();
@@ -136,7 +136,7 @@ sealed class BoxRoutine : Routine
         GoodsHopOut();
         EndIn(GoodsSeconds + (Company != null ? 7.65f : 0.55f));
         if (Company == null) return;
-        Tween.After(GoodsSeconds + 0.55f, () => carton.Tuck(), box).Real(); // once the goods are out, and before she leaps in
+        Tween.After(GoodsSeconds + 0.55f, () => foldBox.Tuck(), box).Real(); // once the goods are out, and before she leaps in
         Tween.After(GoodsSeconds + 0.7f, () => Company.LeapTo(InBox(box.Position), box: true), Props).Real();
         Tween.After(GoodsSeconds + 1.75f, MoveIn, Props).Real();
     }
@@ -161,7 +161,7 @@ sealed class BoxRoutine : Routine
     const int HouseDays = 6;                                              // days more: nobody throws a house away overnight
 
     const float BrushArrivesAfter = 0.14f;                                // seconds
-    static readonly Vector3 holdsBrush = new(0.26f, 0.16f, -0.2f);        // from the carton's middle
+    static readonly Vector3 holdsBrush = new(0.26f, 0.16f, -0.2f);        // from the box's middle
 
     // A child comes with a long brush.
     void MoveIn()

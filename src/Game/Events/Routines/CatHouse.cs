@@ -1,18 +1,18 @@
 namespace Pennyway;
 
-/// <summary>A carton with a door, windows and a garden drawn on its front.
+/// <summary>A box with a door, windows and a garden drawn on its front.
 /// It stands on the round rug for a week, and the cat looks out of it when she has nothing better to do.</summary>
 static class CatHouse
 {
     public static int Parts => middles.Length;
 
-    const float HouseScale = 0.82f;                                       // of the day's carton
+    const float HouseScale = 0.82f;                                       // of the day's box
     const float ThumbReach = 0.08f;                                       // share of the screen's height
     static readonly Vector3 stands = GroundFloor.Rug + new Vector3(-0.38f, 0.02f, -0.14f);
     static readonly Vector3 inside = stands with { Y = 0.19f } + new Vector3(0, 0, 0.05f);
     static readonly (float X, string Paint)[] flowers = [(-0.225f, "F7A14B"), (-0.135f, "F2738A"), (0.125f, "F7D04B"), (0.215f, "B48AE8")];
 
-    // Door, a window at either side, the garden left and right of the way, heart: from the carton's middle to theirs.
+    // Door, a window at either side, the garden left and right of the way, heart: from the box's middle to theirs.
     static readonly Vector2[] middles =
         [new(0, -0.05f), new(0.18f, 0.03f), new(-0.18f, 0.03f), new(-0.17f, -0.11f), new(0.17f, -0.11f), new(0, 0.13f)];
 
@@ -102,11 +102,11 @@ static class CatHouse
     internal static bool Make(ShopDirector shop, Node place, string about)
     {
         (place.Position, place.LocalRotation, place.Scale) = (stands, Maths.Euler(0, -8, 0), new(HouseScale));
-        var carton = new FoldBox(place, shop.Catalog, open: true);
-        carton.Node.LocalPosition = new(0, FoldBox.Size.Y / 2, 0);
-        carton.Tuck(atOnce: true);
+        var box = new FoldBox(place, shop.Catalog, open: true);
+        box.Node.LocalPosition = new(0, FoldBox.Size.Y / 2, 0);
+        box.Tuck(atOnce: true);
         Cushion(place, shop.Catalog);
-        for (var part = 0; part < Parts; part++) Draw(shop.Catalog, carton.Node, part);
+        for (var part = 0; part < Parts; part++) Draw(shop.Catalog, box.Node, part);
         FloorBlocks.Add(place, new(stands + new Vector3(0, 0.25f, 0), HouseScale * FoldBox.Size), wallBehind: false);
         return true;
     }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A carton with four flaps: the long ones lie in front and behind, the short ones left and right below them.</summary>
+/// <summary>A box with four flaps: the long ones lie in front and behind, the short ones left and right below them.</summary>
 sealed class FoldBox
 {
     public const int Flaps = 4;
@@ -15,7 +15,7 @@ sealed class FoldBox
     public FoldBox(Node parent, ShopCatalog catalog, bool open)
     {
         var (w, h, d) = (Size.X, Size.Y, Size.Z);
-        Node = Part("RoutineCarton", parent, g =>
+        Node = Part("RoutineBox", parent, g =>
         {
             foreach (float side in Geo.Sides)
             {

@@ -9,7 +9,7 @@ public static class RoutineIds
     public const int Window = 4;
     public const int Garden = 5;
     public const int Till = 6;
-    public const int Cartons = 7;
+    public const int EmptyBoxes = 7;
     public const int LockUp = 8;
     public const int Cat = 9;
     public const int Tidy = 10;

@@ -11,9 +11,9 @@ partial class Routines
             Name = _ => ("gift", "Günün kolisi"),
             Fits = routines => routines.Catalog.Products.Exists(routines.Sells),
             Tip = default,
-            Why = routines => routines.Carton() is { } goods ? $"{goods.DisplayName} ×{routines.Record.boxUnits}" : "",
+            Why = routines => routines.BoxGoods() is { } goods ? $"{goods.DisplayName} ×{routines.Record.boxUnits}" : "",
             Gives = routines => routines.Unpack(),
-            Begin = routines => new BoxRoutine(routines, routines.Carton()!, routines.Record.boxUnits),
+            Begin = routines => new BoxRoutine(routines, routines.BoxGoods()!, routines.Record.boxUnits),
         },
         new(RoutineIds.Sign)
         {
@@ -71,16 +71,16 @@ partial class Routines
             Gives = null,
             Begin = routines => new TillRoutine(routines),
         },
-        new(RoutineIds.Cartons)
+        new(RoutineIds.EmptyBoxes)
         {
             Evening = true,
             Name = _ => ("crate", "Kolileri katla"),
-            Fits = routines => routines.Progress.Level >= CartonsFromLevel,
+            Fits = routines => routines.Progress.Level >= EmptyBoxesFromLevel,
             Tip = (60, 8),
             Why = _ => Tr.Get("Kâğıt yine kâğıt olur"),
             Thanks = "Sıkı sıkı bağlandı!",
             Gives = null,
-            Begin = routines => new CartonsRoutine(routines),
+            Begin = routines => new EmptyBoxesRoutine(routines),
         },
         new(RoutineIds.LockUp)
         {
@@ -139,7 +139,7 @@ partial class Routines
 
     void Unpack()
     {
-        if (Carton() is not { } goods) return;
+        if (BoxGoods() is not { } goods) return;
         int count = Record.boxUnits;
         State.Add(goods, count);
         Shop.Book.BookGift(goods, count);

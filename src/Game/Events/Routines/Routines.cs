@@ -5,12 +5,12 @@ namespace Pennyway;
 public sealed partial class Routines(ShopDirector shop) : Feature(shop)
 {
     const int FirstDay = 3;
-    const int CartonsFromLevel = 3;
+    const int EmptyBoxesFromLevel = 3;
     const int WindowFromLevel = 4;
     const int NightFromLevel = 5;                                         // when the shutter begins to come down by itself
     const int ShutterFallsEvery = 3;                                      // on one night in so many it comes down by itself
     const int TwoFromLevel = 6;                                           // jobs each morning and evening
-    const int ScarceGoods = 5;                                            // kinds, one of which comes in the day's carton
+    const int ScarceGoods = 5;                                            // kinds, one of which comes in the day's box
     const float FallAfterReceipt = 0.8f;                                  // seconds after the receipt
     const float FallSeconds = 1.5f;
     const float RiseSpeed = 1.6f;                                         // of the shutter's way a second
@@ -271,12 +271,12 @@ public sealed partial class Routines(ShopDirector shop) : Feature(shop)
         ShopFloors.Of(product) == 0 && Shop.ProductOpen(product) && Grid.Units.Exists(unit => unit.Kind.Keeps(product));
 
     // One of the few things that the storeroom has least of; the same all day, whatever is delivered meanwhile.
-    ProductDefinition? Carton()
+    ProductDefinition? BoxGoods()
     {
         if (Record.boxUnits > 0 && Catalog.Product(Record.boxProduct) is { } kept) return kept;
         var scarce = Catalog.Products.Where(Sells).OrderBy(State.GoodsOf).Take(ScarceGoods).ToArray();
         if (scarce.Length == 0) return null;
-        var goods = scarce[DayDice.For(DayDice.Carton, State.Day).Range(0, scarce.Length)];
+        var goods = scarce[DayDice.For(DayDice.Box, State.Day).Range(0, scarce.Length)];
         (Record.boxProduct, Record.boxUnits) = (goods.Id, CountOf(goods));
         State.MarkRoutinesDirty();
         return goods;
@@ -344,7 +344,7 @@ public sealed partial class Routines(ShopDirector shop) : Feature(shop)
         Shop.Purse.Earn(tip, MoneyReason.Routine, new Vector2(Screen.Width / 2f, Screen.Height / 2f));
     }
 
-    /// <summary>How many goods came in the day's cartons since the game started.</summary>
+    /// <summary>How many goods came in the day's boxes since the game started.</summary>
     public int Given { get; private set; }
 
     /// <summary>Leaves a routine out for today.</summary>

@@ -82,9 +82,9 @@ static class SpillBodies
     {
         var turn = Maths.Euler(0, 30 * variant - 18, 0);
         Vector3 box = new(-0.12f, 0.028f, 0.04f);
-        g.Color(Carton.Kraft).Box(box, new(0.22f, 0.05f, 0.11f), 0.014f, turn);
+        g.Color(GoodsBox.Kraft).Box(box, new(0.22f, 0.05f, 0.11f), 0.014f, turn);
         var lid = box + Vector3.Transform(new(0, 0.012f, 0.085f), turn);
-        g.Color(Lighter(Carton.Kraft, 0.18f)).Box(lid, new(0.22f, 0.012f, 0.1f), 0.006f, turn * Maths.Euler(-24, 0, 0));
+        g.Color(Lighter(GoodsBox.Kraft, 0.18f)).Box(lid, new(0.22f, 0.012f, 0.1f), 0.006f, turn * Maths.Euler(-24, 0, 0));
         foreach (var x in (ReadOnlySpan<float>)[-0.055f, 0.002f])
             Blob(g, shell, box + Vector3.Transform(new(x, 0.03f, 0), turn), new(0.028f, 0.034f, 0.028f), 2);
         foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(0.07f, -0.04f, 1), (0.17f, 0.06f, 0.82f)])

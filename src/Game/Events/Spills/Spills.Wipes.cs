@@ -59,7 +59,7 @@ partial class Spills
         parts.Clear();
     }
 
-    /// <summary>Whether the carton in hand, a person or a unit is nearer than the floor under the finger, or
+    /// <summary>Whether the box in hand, a person or a unit is nearer than the floor under the finger, or
     /// than the spill's sign. Whoever was led to the spill means nobody who walks past it, but for a thief.</summary>
     internal bool Covered(Vector2 at, Spill spill)
     {

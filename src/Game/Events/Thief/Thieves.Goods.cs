@@ -80,7 +80,7 @@ partial class Thieves
         return State.Pile.Exists(box => box.product == product.Id && box.units < Math.Max(1, product.BoxSize));
     }
 
-    // Has an item hop over to its cartons.
+    // Has an item hop over to its boxes.
     void IntoStoreroom(ProductDefinition product, Node item)
     {
         State.Add(product, 1);

@@ -5,11 +5,11 @@ namespace Pennyway;
 /// <summary>What somebody brings along who moves in. `g` takes it; places are in the room's own metres.</summary>
 static partial class Belongings
 {
-    public static void ShutCarton(Geo g, Vector3 foot, float size, float yaw)
+    public static void ShutBox(Geo g, Vector3 foot, float size, float yaw)
     {
         g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(foot + new Vector3(0, size / 2, 0));
-        g.Color(Carton.Kraft).Box(0, 0, 0, size * 1.08f, size, size * 0.86f, 0.014f);
-        g.Color(Carton.Tape).Box(0, size / 2 + 0.002f, 0, size * 1.06f, 0.005f, 0.07f);
+        g.Color(GoodsBox.Kraft).Box(0, 0, 0, size * 1.08f, size, size * 0.86f, 0.014f);
+        g.Color(GoodsBox.Tape).Box(0, size / 2 + 0.002f, 0, size * 1.06f, 0.005f, 0.07f);
         g.Box(0, size / 2 - 0.06f, -size * 0.43f - 0.002f, 0.07f, 0.12f, 0.005f);
         Heart(g, new(0.22f * size, -0.16f * size, -0.43f * size - 0.004f), 0.13f * size);      // handle with love
         g.At = Matrix4x4.Identity;
@@ -22,18 +22,18 @@ static partial class Belongings
             g.Ball(at + size * new Vector3(0.355f * side, 0.355f, 0), new(0.5f * size, 0.5f * size, 0.002f), 1);
     }
 
-    /// <summary>Stands an open carton there. A padded one holds something soft, for things that break.</summary>
-    public static void OpenCarton(Geo g, Vector3 foot, float width, float height, float yaw, bool padded)
+    /// <summary>Stands an open box there. A padded one holds something soft, for things that break.</summary>
+    public static void OpenBox(Geo g, Vector3 foot, float width, float height, float yaw, bool padded)
     {
         const float wall = 0.014f, flap = 0.2f;
         float x = width / 2, z = width * 0.4f;
         g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(foot);
-        g.Color(Carton.Inside).Box(0, padded ? height * 0.55f : 0.01f, 0, width - wall, 0.01f, 2 * z - wall);
+        g.Color(GoodsBox.Inside).Box(0, padded ? height * 0.55f : 0.01f, 0, width - wall, 0.01f, 2 * z - wall);
         foreach (var side in Geo.Sides)
         {
-            g.Color(Carton.Kraft).Box(0, height / 2, side * z, width, height, wall);
+            g.Color(GoodsBox.Kraft).Box(0, height / 2, side * z, width, height, wall);
             g.Box(side * x, height / 2, 0, wall, height, 2 * z);
-            g.Color(Color.Lerp(Carton.Kraft, Cream, 0.25f));
+            g.Color(Color.Lerp(GoodsBox.Kraft, Cream, 0.25f));
             Vector3 aside = new(side * (x + 0.42f * flap), height - 0.25f * flap, 0);
             Vector3 before = new(0, height - 0.3f * flap, side * (z + 0.36f * flap));
             g.Box(aside, new(flap, 0.01f, 2 * z - 0.01f), 0.003f, Maths.Euler(0, 0, -side * 32));
@@ -160,11 +160,11 @@ static partial class Belongings
         }
     }
 
-    /// <summary>Lays supper, where a carton under a board is the table.</summary>
+    /// <summary>Lays supper, where a box under a board is the table.</summary>
     public static void Supper(Geo g, Vector3 at)
     {
         Blanket(g, at);
-        g.Color(Carton.Kraft).Box(at + new Vector3(0, 0.14f, 0.06f), new(0.5f, 0.28f, 0.4f), 0.012f);
+        g.Color(GoodsBox.Kraft).Box(at + new Vector3(0, 0.14f, 0.06f), new(0.5f, 0.28f, 0.4f), 0.012f);
         g.Color(Wood).Box(at + new Vector3(0, 0.278f, 0.06f), new(0.62f, 0.028f, 0.5f), 0.008f);
         g.Color(Teal).Box(at + new Vector3(0, 0.2925f, 0.06f), new(0.2f, 0.002f, 0.502f));
         foreach (var side in Geo.Sides)
@@ -173,8 +173,8 @@ static partial class Belongings
         Saucer(-1);
         // the cup of whoever sits on the other side is in her hand
         g.Color(new(0.78f, 0.3f, 0.2f)).Lathe(at + new Vector3(-0.16f, 0.292f, -0.05f), glass, 10);
-        g.Color(Carton.Kraft).Box(at + new Vector3(0.62f, 0.065f, -0.08f), new(0.42f, 0.13f, 0.38f), 0.012f);
-        Cushion(1, Sun, lift: 0.09f);                                     // on a carton, for the shop's keeper
+        g.Color(GoodsBox.Kraft).Box(at + new Vector3(0.62f, 0.065f, -0.08f), new(0.42f, 0.13f, 0.38f), 0.012f);
+        Cushion(1, Sun, lift: 0.09f);                                     // on a box, for the shop's keeper
         Saucer(1);
         g.Color(new(0.87f, 0.58f, 0.3f)).Lathe(at + new Vector3(-0.02f, 0.292f, 0.12f), simit, 14);
         var candle = at + new Vector3(0.17f, 0.292f, 0.16f);

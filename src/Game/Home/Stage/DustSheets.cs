@@ -34,7 +34,7 @@ sealed class DustSheets
         Sheet(new(left + 0.75f, 0, back - 0.4f), new(1, 1.3f, 0.55f), 0);
         Sheet(new(right - 0.9f, 0, back - 0.6f), new(0.8f, 0.6f, 0.7f), -8);
         Carpet(new(right - 0.5f, 0.13f, back - 2.2f), 1.9f);
-        Belongings.ShutCarton(g, new(left + 0.6f, 0, back - 2.1f), 0.5f, 12);
+        Belongings.ShutBox(g, new(left + 0.6f, 0, back - 2.1f), 0.5f, 12);
         Shade(left + 0.6f, back - 2.1f, 0.9f, 0.8f);
     }
 
@@ -44,7 +44,7 @@ sealed class DustSheets
         Sheet(new(0.2f, 0, back - 0.45f), new(2, 0.92f, 0.65f), 0);
         Sheet(new(0.1f, 0, back - 2.2f), new(1.5f, 0.66f, 0.95f), 4);
         Carpet(new(right - 0.45f, 0.13f, back - 1.7f), 1.6f);
-        Belongings.ShutCarton(g, new(right - 0.6f, 0, back - 0.5f), 0.54f, -7);
+        Belongings.ShutBox(g, new(right - 0.6f, 0, back - 0.5f), 0.54f, -7);
         Shade(right - 0.6f, back - 0.5f, 0.95f, 0.85f);
     }
 

@@ -4,8 +4,8 @@ using static Pennyway.HomePaints;
 namespace Pennyway;
 
 /// <summary>What somebody brings along who moves in, with a story of its own in each room:
-/// cartons and a choice of paint in the living room, a
-/// mattress under a string of lights, a gas ring and a carton that the cat took, and the first washing on the balcony. Supper is on a
+/// boxes and a choice of paint in the living room, a
+/// mattress under a string of lights, a gas ring and a box that the cat took, and the first washing on the balcony. Supper is on a
 /// blanket, because the table comes tomorrow.
 /// It goes heap by heap, each where something of the player's comes to stand.
 /// Mattress and supper only go for a bed and a table, anywhere in the room; for everything else they are pushed aside.</summary>
@@ -56,7 +56,7 @@ sealed class MovingIn
     }
 
     /// <summary>The place of the cat as long as she has no piece of her own:
-    /// on the quilt, in the emptied carton, or before a sparrow that came for the crumbs.</summary>
+    /// on the quilt, in the emptied box, or before a sparrow that came for the crumbs.</summary>
     public CatPlace? Cat()
     {
         if (flat.Placed.Exists(placed => placed.room == room.Id && flat.Item(placed) is { Kind: HomeKind.Cat })) return null;
@@ -134,7 +134,7 @@ sealed class MovingIn
         return item.OnWall ? heap.Low > RugHeight && Flat.Hung(item, piece).Top > heap.Low : item.Height > heap.Low;
     }
 
-    // Builds what lies between two corners of the floor, or hangs over it, unless it has made way already.
+    // Builds what lies between two corners of the floor, or hangs over it, unless it has made way already: saves know it by its name.
     void Put(string name, (float X, float Z) from, (float X, float Z) to, Action build, float low = RugHeight, HomeKind? instead = null)
     {
         var heap = new Heap(name, HomeCells.Under(room, from, to), low, instead);
@@ -162,16 +162,16 @@ sealed class MovingIn
         Put("Cartons", (left, back - 0.8f), (left + 1.25f, back), () =>
         {
             Shade(left + 0.62f, back - 0.48f, 1.5f, 1.1f);
-            ShutCarton(g, new(left + 0.4f, 0, back - 0.36f), 0.52f, 6);
-            ShutCarton(g, new(left + 0.97f, 0, back - 0.46f), 0.44f, -13);
-            ShutCarton(g, new(left + 0.42f, 0.52f, back - 0.36f), 0.38f, -9);
+            ShutBox(g, new(left + 0.4f, 0, back - 0.36f), 0.52f, 6);
+            ShutBox(g, new(left + 0.97f, 0, back - 0.46f), 0.44f, -13);
+            ShutBox(g, new(left + 0.42f, 0.52f, back - 0.36f), 0.38f, -9);
             Plant(g, new(left + 0.98f, 0.44f, back - 0.46f));
         });
         Put("Unpacking", (left + 0.55f, back - 1.8f), (left + 1.75f, back - 1.2f), () =>
         {
             var open = new Vector3(left + 0.95f, 0, back - 1.5f);         // half emptied: what is dear comes first
             Shade(open.X, open.Z, 1.5f, 1.05f);
-            OpenCarton(g, open, 0.56f, 0.4f, 14, padded: true);
+            OpenBox(g, open, 0.56f, 0.4f, 14, padded: true);
             Put("teddy", open + new Vector3(-0.11f, 0.2f, 0.02f), 1.5f, 16);
             Put("lamp", open + new Vector3(0.13f, 0.16f, 0.05f), 1.25f, 0);
             Shade(open.X + 0.62f, open.Z - 0.1f, 0.56f, 0.46f);
@@ -224,7 +224,7 @@ sealed class MovingIn
         Put("Cartons", (right - 0.7f, back - 0.7f), (right, back), () =>
         {
             Shade(right - 0.42f, back - 0.4f, 1, 0.9f);
-            ShutCarton(g, new(right - 0.42f, 0, back - 0.38f), 0.5f, -8);
+            ShutBox(g, new(right - 0.42f, 0, back - 0.38f), 0.5f, -8);
             Plant(g, new(right - 0.42f, 0.5f, back - 0.38f));
         });
         Put("Bed", Makeshift.In(room)!.Value, () =>
@@ -258,8 +258,8 @@ sealed class MovingIn
         Put("Cartons", (left, back - 0.7f), (left + 1.3f, back), () =>
         {
             Shade(left + 0.72f, back - 0.44f, 1.7f, 1);
-            ShutCarton(g, new(left + 0.42f, 0, back - 0.38f), 0.54f, 5);
-            ShutCarton(g, new(left + 1.06f, 0, back - 0.42f), 0.4f, -10);
+            ShutBox(g, new(left + 0.42f, 0, back - 0.38f), 0.54f, 5);
+            ShutBox(g, new(left + 1.06f, 0, back - 0.42f), 0.4f, -10);
             Put("iznik_bowl", new(left + 0.28f, 0.54f, back - 0.4f), 1.2f, 12);
             Put("teapot", new(left + 0.62f, 0.54f, back - 0.42f), 1.1f, -20);
             Put("toaster", new(left + 1.06f, 0.4f, back - 0.42f), 1.2f, -10);
@@ -267,7 +267,7 @@ sealed class MovingIn
         Put("Box", (Box.X - 0.4f, Box.Z - 0.3f), (Box.X + 0.95f, Box.Z + 0.3f), () =>
         {
             Shade(Box.X, Box.Z, 1.2f, 0.9f);
-            OpenCarton(g, Box, 0.56f, 0.17f, 14, padded: false);          // emptied for somebody who likes cartons
+            OpenBox(g, Box, 0.56f, 0.17f, 14, padded: false);             // emptied for somebody who likes boxes
             Beside("kettle", 0.6f, 0.16f);
             Beside("pitcher", 0.86f, -0.1f);
 

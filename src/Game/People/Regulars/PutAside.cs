@@ -78,7 +78,7 @@ public sealed class PutAside(ShopDirector shop) : Feature(shop)
 
     // On shelves and in the storeroom; what the player carries stays in their hands.
     int ToTake(ProductDefinition product) =>
-        Grid.InShop(product) - (State.HeldProduct == product ? State.HeldCarton!.units : 0);
+        Grid.InShop(product) - (State.HeldProduct == product ? State.HeldBox!.units : 0);
 
     void AskForTomorrow(Shopper shopper, RegularDefinition regular)
     {

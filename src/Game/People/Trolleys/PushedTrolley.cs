@@ -4,7 +4,7 @@ namespace Pennyway;
 /// left beside each shelf, to the counter and back.</summary>
 public sealed class PushedTrolley(Shopper shopper)
 {
-    // The way along the shelves, clear of cartons and line
+    // The way along the shelves, clear of boxes and line
     public const float AisleZ = -1.62f;
     /// <summary>The x at which the aisle along the shelves begins.</summary>
     public const float AisleFrom = -0.7f;
@@ -15,7 +15,7 @@ public sealed class PushedTrolley(Shopper shopper)
     const float StaysWithin = 1.3f;                                       // metres: so near it stays where it is
 
     static readonly Vector3 pastCounter = new(-3.1f, 0, -0.87f);          // between the till's end and the baskets
-    static readonly Vector3 pastCartons = new(-1.7f, 0, AisleZ);          // from the shelves to the line
+    static readonly Vector3 pastBoxes = new(-1.7f, 0, AisleZ);            // from the shelves to the line
 
     readonly TrolleyMoves moves = new(shopper);
     readonly TrolleyTub tub = new();
@@ -100,7 +100,7 @@ public sealed class PushedTrolley(Shopper shopper)
         };
         List<Vector3> corners = [];
         if (at.X > BeforeTillX + 0.5f) corners.Add(new(BeforeTillX, 0, AisleZ));    // it had to stop on the way to the line
-        if (at.X > pastCartons.X + 0.5f && spot.X < pastCartons.X) corners.Add(pastCartons);
+        if (at.X > pastBoxes.X + 0.5f && spot.X < pastBoxes.X) corners.Add(pastBoxes);
         if (place == 0 && at.X > pastCounter.X - 0.2f && Crowd.Flat(pastCounter - at).Length() > 0.3f) corners.Add(pastCounter);
         if (corners.Count > 0 || Vector3.Dot(spot - at, facing) > 0.1f) corners.Add(spot);
         return [.. corners, spot + on * TrolleyMoves.GripDistance];

@@ -69,7 +69,7 @@ public static class Crowd
             if (walkersOnly && walker is null) continue;
             var at = body.Node.Position;
             if (MathF.Abs(at.Y - point.Y) > SameStorey) continue;
-            var room = walker is null ? clearance : clearance + body.Radius - Walker.Radius;      // more for whoever carries a carton
+            var room = walker is null ? clearance : clearance + body.Radius - Walker.Radius;      // more for whoever carries a box
             if (Apart(at, point) < room) return true;
             if (claims && walker?.Claim is { } claim && Apart(claim, point) < room) return true;
             if (walker is Shopper { Companion: { Alive: true } child } && Apart(child.Position, point) < clearance) return true;

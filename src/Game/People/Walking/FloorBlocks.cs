@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// <summary>What stands on the shop floors: tills, units in the middle of the room and the carton pile, round which people walk,
+/// <summary>What stands on the shop floors: tills, units in the middle of the room and the pile of boxes, round which people walk,
 /// and the row along the wall, which they only keep off.</summary>
 public static partial class FloorBlocks
 {

@@ -341,7 +341,7 @@ public sealed class Tagalong : Component
     }
 
     // On the grown-up's free hand again as soon as there is room, else behind or on the other side:
-    // no child is squeezed between somebody and the cartons.
+    // no child is squeezed between somebody and the boxes.
     void ChooseSide()
     {
         const float sureRoom = 0.08f;                                     // metres more

@@ -24,8 +24,8 @@ public partial class Walker : Component
     public Head Head { get; }
     /// <summary>The part of a walk that leads through doors, and from storey to storey.</summary>
     public Doorways Doors { get; }
-    /// <summary>The carton that this person has in both arms.</summary>
-    public BorneCarton Borne { get; }
+    /// <summary>The box that this person has in both arms.</summary>
+    public BorneBox Borne { get; }
     public Attention Attention { get; }
 
     /// <summary>Whether this person could turn to somebody now.</summary>
@@ -78,7 +78,7 @@ public partial class Walker : Component
         if (rigged) tendons.Ease();
         Bearing.NoteHead();
         Carry();
-        Bearing.NoteHead();                                               // a carton or a mop bends the back, too
+        Bearing.NoteHead();                                               // a box or a mop bends the back, too
         Head.Glance(EyesOn);
         if (veiling.Asked) HideThisFrame();                               // once more, with what has come into a hand or a basket since
         else veiling.Lapse();

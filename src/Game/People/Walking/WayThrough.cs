@@ -302,8 +302,8 @@ static class WayThrough
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } walker || MathF.Abs(body.Node.Position.Y - here.Y) > 0.4f) continue;
-            var carton = body.Radius - Walker.Radius;                     // as high as a small head
-            GoRound(body.Node.Position, carton + (body.Node == owner ? fromOwner + MathF.Min(toyRoom, ownMore) : fromLegs + toyRoom));
+            var box = body.Radius - Walker.Radius;                        // as high as a small head
+            GoRound(body.Node.Position, box + (body.Node == owner ? fromOwner + MathF.Min(toyRoom, ownMore) : fromLegs + toyRoom));
             if (walker is not Shopper { Goods.Basket: var basket, Companion: var child } shopper) continue;
             if (basket.Alive && basket.Parent == body.Node) GoRound(basket.Position, fromBasket + toyRoom);
             if (shopper.Admired.Held is { } held) GoRound(held.At, FromHeldThing + held.Reach);

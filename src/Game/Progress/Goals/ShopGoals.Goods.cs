@@ -5,9 +5,9 @@ partial class ShopGoals
 {
     /// <summary>What the purse has for a goal, in cents, once the shelves are restocked and tonight's bills are paid.</summary>
     public static long Savings(ShopDirector shop, Goal goal) =>
-        Math.Max(0, shop.Stock.SpareCoins - (goal.Kind == GoalKind.Goods ? 0 : Restock(shop) + FirstCarton(shop, goal)));
+        Math.Max(0, shop.Stock.SpareCoins - (goal.Kind == GoalKind.Goods ? 0 : Restock(shop) + FirstBox(shop, goal)));
 
-    // What runs out, and a first carton for each free compartment.
+    // What runs out, and a first box for each free compartment.
     static long Restock(ShopDirector shop)
     {
         shop.Stock.Read(now: false);
@@ -22,7 +22,7 @@ partial class ShopGoals
     }
 
     // A new shelf wants something to stand on it, and so do the goods of a licence.
-    static long FirstCarton(ShopDirector shop, Goal goal) => goal.Goods is [_, ..] goods ? goods.Min(shop.Ordering.BoxPrice) : 0;
+    static long FirstBox(ShopDirector shop, Goal goal) => goal.Goods is [_, ..] goods ? goods.Min(shop.Ordering.BoxPrice) : 0;
 
     static Goal? ForBareShelf(ShopDirector shop)
     {

@@ -63,8 +63,8 @@ public sealed class Licensing(ShopDirector shop) : Feature(shop)
     {
         Card.ShowAt(license);
         var price = Progress.Price(license);
-        var cartons = Progress.NewIn(license).Where(Ordering.Wholesale).Select(Shop.Ordering.BoxPrice);
-        var cheapest = cartons.DefaultIfEmpty().Min();
+        var boxes = Progress.NewIn(license).Where(Ordering.Wholesale).Select(Shop.Ordering.BoxPrice);
+        var cheapest = boxes.DefaultIfEmpty().Min();
         if (!Shop.Purse.CanAfford(price) || Shop.Purse.CanAfford(price + cheapest)) return;
         Hud.ToastNow(Tr.F("Biraz daha biriktir: tek kolisi bile {0}", Money.Format(cheapest)));
     }

@@ -7,7 +7,7 @@ public static class Deeds
     public const string Serve = "serve";
     public const string FillShelf = "stock";
     public const string GiveChange = "cash";
-    public const string OrderCartons = "order";
+    public const string OrderBoxes = "order";
     public const string PetCat = "cat";
     public const string ServeRegular = "regular";
     public const string WaterPots = "water";

@@ -40,7 +40,7 @@ partial class Quests
     {
         Deeds.PetCat => Shop.Cat.Alive,
         Deeds.Serve or Deeds.Takings or Deeds.Sell or Deeds.GetTip => true,
-        Deeds.OrderCartons or Deeds.GiveChange or Deeds.FillShelf => true,
+        Deeds.OrderBoxes or Deeds.GiveChange or Deeds.FillShelf => true,
         Deeds.ServeRegular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
         Deeds.ScanRun => RunsCome,
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
@@ -63,7 +63,7 @@ partial class Quests
     {
         Deeds.FillShelf when Shop.Staff.Works(StaffRole.Stocker) => 0.35f,
         Deeds.GiveChange when Shop.Tills.Auto || Shop.Staff.Works(StaffRole.Cashier) => 0.3f,
-        Deeds.OrderCartons when Shop.Staff.Works(StaffRole.Clerk) => 0.4f,
+        Deeds.OrderBoxes when Shop.Staff.Works(StaffRole.Clerk) => 0.4f,
         _ => 1,
     };
 

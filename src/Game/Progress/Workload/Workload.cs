@@ -46,7 +46,7 @@ public sealed class Workload(ShopDirector shop) : Feature(shop)
     }
 
     // Whether a finger is busy or a mouse on its way to something, or the hands are full.
-    bool AtWork => Pointer.Down || Pointer.At != hand || State.HeldCarton != null;
+    bool AtWork => Pointer.Down || Pointer.At != hand || State.HeldBox != null;
 
     // The cat shows a new place in the morning: a card would end her words.
     bool Spoken => Shop.Day.Prepping && Hud.Coaching;

@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-// Shows cleared goods hop off their boards: into the row of cartons, or into cartons that pop up before the unit.
+// Shows cleared goods hop off their boards: into the row of boxes, or into boxes that pop up before the unit.
 partial class Clearing
 {
     const int MostHopsEach = 3;                                           // goods that hop out of one compartment
     const int MostHops = 30;                                              // goods that hop in all
     const int MostHeard = 10;                                             // goods that are heard
-    const int MostCartons = 5;
-    const float CartonScale = 0.72f;
+    const int MostBoxes = 5;
+    const float BoxScale = 0.72f;
     static readonly Color countGreen = new(0.32f, 0.66f, 0.52f);
 
     void ShowToRow(List<(Section Section, ProductDefinition Product, int Count)> moved)
@@ -29,7 +29,7 @@ partial class Clearing
         Tween.After(delay + 0.4f, () => Sounds.Place(PlaceSound.Box, 0), Shop).Real();
     }
 
-    sealed class PopUpCarton
+    sealed class PopUpBox
     {
         public Node Node = null!;
         public Vector3 At;
@@ -38,17 +38,17 @@ partial class Clearing
         public float LandedAfter;
     }
 
-    void ShowToCartons(Unit unit, List<(Section Section, ProductDefinition Product, int Count)> moved)
+    void ShowToBoxes(Unit unit, List<(Section Section, ProductDefinition Product, int Count)> moved)
     {
-        var cartons = new List<PopUpCarton>();
-        var carton = new Dictionary<ProductDefinition, PopUpCarton>();
+        var boxes = new List<PopUpBox>();
+        var boxOf = new Dictionary<ProductDefinition, PopUpBox>();
         foreach (var (_, product, count) in moved)
         {
-            if (!carton.TryGetValue(product, out var into))
+            if (!boxOf.TryGetValue(product, out var into))
             {
                 var at = BeforeGoods(moved, product);
-                into = cartons.Count < MostCartons ? PopUp(product, at, cartons) : Nearest(at);
-                carton[product] = into;
+                into = boxes.Count < MostBoxes ? PopUp(product, at, boxes) : Nearest(at);
+                boxOf[product] = into;
             }
             into.GoodsCount += count;
         }
@@ -56,7 +56,7 @@ partial class Clearing
         var (total, delay) = (0, 0.25f);
         foreach (var (section, product, count) in moved)
         {
-            var into = carton[product];
+            var into = boxOf[product];
             for (var i = 0; i < Math.Min(count, MostHopsEach) && total < MostHops; i++, total++)
             {
                 var cleared = ClearedItem(section, product, i, Math.Min(count, MostHopsEach));
@@ -67,7 +67,7 @@ partial class Clearing
                     if (into.Node.Alive)
                     {
                         into.Node.StopTweens();
-                        into.Node.Scale = new(CartonScale);
+                        into.Node.Scale = new(BoxScale);
                         into.Node.PunchScale(new(0.1f), 0.15f, 6, 0.5f);
                     }
                     if (heard) Sounds.TakeBack();
@@ -76,13 +76,13 @@ partial class Clearing
                 delay += 0.04f;
             }
         }
-        for (var i = 0; i < cartons.Count; i++)
+        for (var i = 0; i < boxes.Count; i++)
         {
-            var (full, heard) = (cartons[i], i < 3);
-            Tween.After(full.LandedAfter + 0.2f, () => DropCarton(full, unit.FootY, heard), Shop).Real();
+            var (full, heard) = (boxes[i], i < 3);
+            Tween.After(full.LandedAfter + 0.2f, () => SinkBox(full, unit.FootY, heard), Shop).Real();
         }
 
-        PopUpCarton Nearest(Vector3 at) => cartons.MinBy(other => Vector3.DistanceSquared(other.At, at))!;
+        PopUpBox Nearest(Vector3 at) => boxes.MinBy(other => Vector3.DistanceSquared(other.At, at))!;
     }
 
     static Vector3 BeforeGoods(List<(Section Section, ProductDefinition Product, int Count)> moved, ProductDefinition product)
@@ -99,33 +99,33 @@ partial class Clearing
         return (sum / count) with { Z = front - 0.3f };
     }
 
-    PopUpCarton PopUp(ProductDefinition product, Vector3 at, List<PopUpCarton> others)
+    PopUpBox PopUp(ProductDefinition product, Vector3 at, List<PopUpBox> others)
     {
         foreach (var other in others)
             if (Math.Abs(other.At.X - at.X) < 0.3f && Math.Abs(other.At.Y - at.Y) < 0.25f) at.X = other.At.X + 0.32f;
-        var node = new Node("ShelfClearCarton", Shop.Node) { Position = at, Rotation = Maths.Euler(-14, 0, 0), Scale = default };
-        Carton.Stand("Mesh", node, Catalog);
-        Carton.Label(node, product, new(0, 0.01f, -Carton.Size.Z / 2 - 0.004f), 0.17f, 2);
+        var node = new Node("ShelfClearBox", Shop.Node) { Position = at, Rotation = Maths.Euler(-14, 0, 0), Scale = default };
+        GoodsBox.Stand("Mesh", node, Catalog);
+        GoodsBox.Label(node, product, new(0, 0.01f, -GoodsBox.Size.Z / 2 - 0.004f), 0.17f, 2);
         var delay = others.Count * 0.06f;
-        node.ScaleTo(CartonScale, 0.26f).Ease(Ease.OutBack).Delay(delay);
-        var made = new PopUpCarton { Node = node, At = at, LandedAfter = delay + 0.3f };
+        node.ScaleTo(BoxScale, 0.26f).Ease(Ease.OutBack).Delay(delay);
+        var made = new PopUpBox { Node = node, At = at, LandedAfter = delay + 0.3f };
         others.Add(made);
         return made;
     }
 
     // Full: it sinks to the floor and is gone.
-    void DropCarton(PopUpCarton carton, float floor, bool heard)
+    void SinkBox(PopUpBox box, float floor, bool heard)
     {
-        if (!carton.Node.Alive) return;
-        var (node, foot) = (carton.Node, carton.At with { Y = floor + 0.05f });
+        if (!box.Node.Alive) return;
+        var (node, foot) = (box.Node, box.At with { Y = floor + 0.05f });
         node.StopTweens();
-        node.Scale = new(CartonScale);
+        node.Scale = new(BoxScale);
         var steps = new Sequence();
         steps.With(node);
         steps.Append(node.ScaleTo(new Vector3(0.8f, 0.6f, 0.8f), 0.08f));
-        steps.Append(node.ScaleTo(CartonScale, 0.16f).Ease(Ease.OutBack));
+        steps.Append(node.ScaleTo(BoxScale, 0.16f).Ease(Ease.OutBack));
         steps.Wait(0.12f);
-        steps.Call(() => WorldFx.Float($"+{carton.GoodsCount}", carton.At + new Vector3(0, 0.25f, 0), countGreen, Catalog.Font, 0.8f));
+        steps.Call(() => WorldFx.Float($"+{box.GoodsCount}", box.At + new Vector3(0, 0.25f, 0), countGreen, Catalog.Font, 0.8f));
         steps.Append(node.MoveToWorld(foot, 0.4f).Ease(Ease.InBack));
         steps.Join(node.ScaleTo(0, 0.4f).Ease(Ease.InCubic));
         steps.OnDone(() =>

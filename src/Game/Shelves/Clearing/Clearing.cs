@@ -8,9 +8,9 @@ public sealed partial class Clearing(ShopDirector shop) : Feature(shop)
     const float LandingEvery = 0.15f;                                     // seconds
 
     /// <summary>What clearing a unit would move, and the room it needs in the storeroom.</summary>
-    public readonly record struct Load(int Goods, int Products, int Cartons, int Room)
+    public readonly record struct Load(int Goods, int Products, int Boxes, int Room)
     {
-        public bool Fits => Room >= Cartons;
+        public bool Fits => Room >= Boxes;
     }
 
     readonly Dictionary<ProductDefinition, int> counted = [];
@@ -27,9 +27,9 @@ public sealed partial class Clearing(ShopDirector shop) : Feature(shop)
     public Load LoadOf(Unit? unit)
     {
         Count(unit, counted);
-        int goods = 0, cartons = 0;
-        foreach (var (product, count) in counted) (goods, cartons) = (goods + count, cartons + CartonsFor(product, count));
-        return new(goods, counted.Count, cartons, Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used));
+        int goods = 0, boxes = 0;
+        foreach (var (product, count) in counted) (goods, boxes) = (goods + count, boxes + BoxesFor(product, count));
+        return new(goods, counted.Count, boxes, Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used));
     }
 
     static void Count(Unit? unit, Dictionary<ProductDefinition, int> into)
@@ -40,8 +40,8 @@ public sealed partial class Clearing(ShopDirector shop) : Feature(shop)
             if (section.Product is { } product && section.Count > 0) into[product] = into.GetValueOrDefault(product) + section.Count;
     }
 
-    // New cartons, once the open ones of the product are full.
-    int CartonsFor(ProductDefinition? product, int count)
+    // New boxes, once the open ones of the product are full.
+    int BoxesFor(ProductDefinition? product, int count)
     {
         if (product == null || count < 1) return 0;
         var size = Math.Max(1, product.BoxSize);
@@ -74,7 +74,7 @@ public sealed partial class Clearing(ShopDirector shop) : Feature(shop)
         }
         if (!plan.Fits)
         {
-            Refuse(Tr.F("Depoda {0} koliye yer var, {1} gerek", plan.Room, plan.Cartons));
+            Refuse(Tr.F("Depoda {0} koliye yer var, {1} gerek", plan.Room, plan.Boxes));
             return false;
         }
         Cleared?.Invoke(unit, counted, ClearedHold);
@@ -92,7 +92,7 @@ public sealed partial class Clearing(ShopDirector shop) : Feature(shop)
         Shop.ShelfView.RedrawTray();
         if (landing.Count > 0) Shop.Run(CatchLandings(unit, landing));
         if (close) ShowToRow(moved);
-        else ShowToCartons(unit, moved);
+        else ShowToBoxes(unit, moved);
         Haptics?.Play(HapticType.Medium);
         Hud.ToastNow(Tr.F("{0} ürün depoya gitti", plan.Goods));
         return true;

@@ -61,11 +61,11 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         if (plan.Goods < 1) yield break;
         if (!plan.Fits)
         {
-            yield return ("box", WarnStart + Tr.F("Depoda {0} koliye yer var, {1} gerek", plan.Room, plan.Cartons) + WarnEnd);
+            yield return ("box", WarnStart + Tr.F("Depoda {0} koliye yer var, {1} gerek", plan.Room, plan.Boxes) + WarnEnd);
             yield return ("bay", Tr.Get("Depoyu büyütünce yeniden dene."));
             yield break;
         }
-        yield return ("bay", plan.Cartons < 1 ? Tr.Get("Depodaki açık kolilere sığar") : Tr.F("{0} yeni koli · depoda {1} koliye yer var", plan.Cartons, plan.Room));
+        yield return ("bay", plan.Boxes < 1 ? Tr.Get("Depodaki açık kolilere sığar") : Tr.F("{0} yeni koli · depoda {1} koliye yer var", plan.Boxes, plan.Room));
         yield return ("shelf", Tr.Get("Bölmelerin etiketleri kalkar: rafa yeni ürünler dizebilirsin."));
         if (clearing.WantedByOrder(unit))
             yield return ("phone", WarnStart + Tr.Get("Telefon siparişinin beklediği ürünler de depoya gider.") + WarnEnd);

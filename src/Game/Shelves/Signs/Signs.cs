@@ -34,7 +34,7 @@ public sealed partial class Signs(ShopDirector shop) : Feature(shop)
     }
 
     /// <summary>Opens the labels for a compartment. Not in the first day's lesson:
-    /// a sign chosen by mistake would hide the cartons that it leads to.</summary>
+    /// a sign chosen by mistake would hide the boxes that it leads to.</summary>
     public void OpenLabels(Section? section)
     {
         if (!section.Alive || !section.Unit.Alive || Hud.ModalOpen || Shop.Guided) return;
@@ -169,6 +169,6 @@ public sealed partial class Signs(ShopDirector shop) : Feature(shop)
             Card.PointAt(unit, PointSeconds);
         }, Shop).Real();
 
-        bool MayHint() => NamesOpen && !State.Seen(NameSeen) && State.HeldCarton == null;
+        bool MayHint() => NamesOpen && !State.Seen(NameSeen) && State.HeldBox == null;
     }
 }

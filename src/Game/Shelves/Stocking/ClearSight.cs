@@ -39,7 +39,7 @@ sealed class ClearSight(ShopDirector shop)
             if (unit.InMiddle && unit.Floor == focus.Floor && Before(unit.CenterX, unit.Width / 2))
                 inTheWay[unit.Node] = shop.Grid.PositionOf(unit.Kind, unit.Cell, unit.Floor).Y;
         if (shop.Storeroom.PileOn(focus.Floor) is { Alive: true } pile && Before(pile.Node.Position.X, PileHalf))
-            inTheWay[pile.Node] = ShopFloors.Base(focus.Floor);           // its cartons stand in the row below
+            inTheWay[pile.Node] = ShopFloors.Base(focus.Floor);           // its boxes stand in the row below
         if (focus.Floor == 0 && shop.QuickTill is { Parked: false, Counter: { } quick } && Before(quick.Node.Position.X, QuickTillHalf))
             inTheWay[quick.Node] = 0;
         foreach (var nook in shop.Storeys.NooksOn(focus.Floor)?.Within(focus.CenterX, focus.Width / 2 + BesideUnit) ?? [])

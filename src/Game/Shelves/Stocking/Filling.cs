@@ -1,18 +1,18 @@
 namespace Pennyway;
 
-/// <summary>Moves goods from the carton onto the shelf, and back again.</summary>
+/// <summary>Moves goods from the box onto the shelf, and back again.</summary>
 public sealed class Filling(ShopDirector shop, ShelfFingers fingers)
 {
     const float BackTime = 0.28f;                                         // seconds
     const float CheerSize = 0.27f;                                        // metres for each metre it is away
     const float BeforeDoor = 0.55f;                                       // of the way there: an open glass door would cut through it
-    const float NextCartonAfter = 0.55f;                                  // seconds after one ran out
+    const float NextBoxAfter = 0.55f;                                     // seconds after one ran out
 
     static readonly Color fullGreen = new(0.2f, 0.6f, 0.43f);
 
     ShopState State => shop.State;
-    CartonInHands? Hands => shop.ShelfView.Hands;
-    CartonRow? Row => shop.ShelfView.Row;
+    BoxInHands? Hands => shop.ShelfView.Hands;
+    BoxRow? Row => shop.ShelfView.Row;
     ProductDefinition? Selected => fingers.Selected;
     Unit? Unit => fingers.Unit;
 
@@ -70,9 +70,9 @@ public sealed class Filling(ShopDirector shop, ShelfFingers fingers)
     {
         Latest = Time.Real;
         var item = (HandsHold(product) ? Hands!.TakeItem() : null) ?? Spawn(section, product);
-        if (State.HeldCarton == null && State.BoxesOf(product) > 0) Tween.After(NextCartonAfter, () =>
+        if (State.HeldBox == null && State.BoxesOf(product) > 0) Tween.After(NextBoxAfter, () =>
         {
-            if (Unit.Alive && State.HeldCarton == null) shop.ShelfView.TakeBox(product);
+            if (Unit.Alive && State.HeldBox == null) shop.ShelfView.TakeBox(product);
         }, shop);
 
         var again = returned.GetValueOrDefault(product) > 0;
@@ -90,7 +90,7 @@ public sealed class Filling(ShopDirector shop, ShelfFingers fingers)
         return item;
     }
 
-    // Where a product's goods come from: its carton, in the hands or in the row.
+    // Where a product's goods come from: its box, in the hands or in the row.
     Vector3? SourceOf(ProductDefinition product)
     {
         if (HandsHold(product)) return Hands!.Mouth;
@@ -153,7 +153,7 @@ public sealed class Filling(ShopDirector shop, ShelfFingers fingers)
         if (section.TakeBack() is not { } item) return;
 
         Latest = Time.Real;
-        var intoHands = Selected == product && HandsHold(product) && State.HeldCarton!.units < Math.Max(product.BoxSize, 1);
+        var intoHands = Selected == product && HandsHold(product) && State.HeldBox!.units < Math.Max(product.BoxSize, 1);
         var row = Row.Alive ? Row.SlotWorld(product) : item.Position - Vector3.UnitY;
         var to = intoHands ? Hands!.Mouth : row;
         var away = new Sequence();

@@ -14,7 +14,7 @@ public static class ShelfAudit
     static readonly Vector3 cellar = new(0, -60, 0);
 
     /// <summary>What is wrong with the shelves.
-    /// Goods stay inside, a shelf looks empty only when it is, and a compartment shows a whole carton or half of one.</summary>
+    /// Goods stay inside, a shelf looks empty only when it is, and a compartment shows a whole box or half of one.</summary>
     public static IEnumerable<string> Wrong(ShopCatalog catalog)
     {
         foreach (var kind in catalog.Units)
@@ -36,10 +36,10 @@ public static class ShelfAudit
 
     static IEnumerable<string> Wrong(Section section, ProductDefinition product, bool drained)
     {
-        var (kind, inner, carton) = (section.Unit.Kind, section.InnerSize, product.BoxSize);
+        var (kind, inner, box) = (section.Unit.Kind, section.InnerSize, product.BoxSize);
         var plan = SlotPlan.For(product, inner);
-        var halfCarton = carton % 2 == 0 && plan.Slots == carton / 2;
-        if (plan.Slots != carton && !halfCarton) yield return $"shows {plan.Slots}, a carton holds {carton}";
+        var halfBox = box % 2 == 0 && plan.Slots == box / 2;
+        if (plan.Slots != box && !halfBox) yield return $"shows {plan.Slots}, a box holds {box}";
         if (plan.FitTo(product, inner) < SlotPlan.MinFit) yield return "drawn too small";
         if (kind.Lane == Lane.Wall && product.Size.Y > inner.Y + ShelfSlack) yield return "taller than the shelf";
         if (product.Size.Y * plan.Stack < RimOf(kind)) yield return "hidden behind the rim";

@@ -25,7 +25,7 @@ partial class ShelfFingers
         if (!Unit.Alive) return;
         rawPan -= pixels * MetresPerPixel;
         panAt = new(Soft(rawPan.X, dragRange.Min.X, dragRange.Max.X), Soft(rawPan.Y, dragRange.Min.Y, dragRange.Max.Y));
-        if (up.Y > 0.1f) panAt.Y = Math.Max(panAt.Y, (Unit.FootY + CartonRow.EyeLeast(shop.View) - basePosition.Y) / up.Y);
+        if (up.Y > 0.1f) panAt.Y = Math.Max(panAt.Y, (Unit.FootY + BoxRow.EyeLeast(shop.View) - basePosition.Y) / up.Y);
         shop.Camera.Pan = across * panAt.X + up * panAt.Y;
     }
 

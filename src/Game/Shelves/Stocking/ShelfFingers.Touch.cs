@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// What a finger does in the close-up: takes cartons, scrolls their row, fills compartments, pans the view, taps signs and prices.
+// What a finger does in the close-up: takes boxes, scrolls their row, fills compartments, pans the view, taps signs and prices.
 partial class ShelfFingers
 {
     const float HoldToStock = 0.2f;                                       // seconds
@@ -21,8 +21,8 @@ partial class ShelfFingers
     enum Grip
     {
         None,
-        Hands,                                                            // the carton in them
-        Carton, Row,                                                      // one of the row's; the row, which scrolls
+        Hands,                                                            // the box in them
+        Box, Row,                                                         // one of the row's; the row, which scrolls
         Sign, Price, Goods,                                               // of this unit
         Beside,                                                           // another unit in view
         Wall,                                                             // none of these: the view may still follow it
@@ -52,7 +52,7 @@ partial class ShelfFingers
         pressedAt = Time.Real;
         under = SectionAt(at);
         if (Hands.Alive && (under == null && Hands.Covers(at) || Hands.CoversClosely(at))) (grip, beside) = (Grip.Hands, UnitBeside(at));
-        else if (TakesCarton(at)) (grip, rowProduct) = (Grip.Carton, Row!.ProductAt(at));
+        else if (TakesBox(at)) (grip, rowProduct) = (Grip.Box, Row!.ProductAt(at));
         else if (!Unit.Alive) return false;
         else if (SignTakes(Unit, new(shop.View), at, under != null)) grip = Grip.Sign;
         else if (LabelAt(at) is { } label) (grip, under) = (Grip.Price, label);
@@ -61,7 +61,7 @@ partial class ShelfFingers
         return true;
     }
 
-    bool TakesCarton(Vector2 at) =>
+    bool TakesBox(Vector2 at) =>
         Row.Alive && Row.InBand(at) && (Row.ProductAt(at) != null || under == null && Row.ScreenOfFirst() != null);
 
     Section? SectionAt(Vector2 at) => Unit.Alive && shop.View.Alive ? Unit.SectionUnder(shop.View.RayAt(at)) : null;
@@ -92,7 +92,7 @@ partial class ShelfFingers
     {
         var moved = at - lastAt;
         lastAt = at;
-        if (grip == Grip.Carton && Math.Abs(at.X - from.X) > ScrollsFrom * Screen.Width) grip = Grip.Row;
+        if (grip == Grip.Box && Math.Abs(at.X - from.X) > ScrollsFrom * Screen.Width) grip = Grip.Row;
         if (grip == Grip.Row) Row.IfAlive?.Scroll(moved.X);
         else if (grip == Grip.Stock) Stock(at);
         else if (grip == Grip.View)
@@ -101,7 +101,7 @@ partial class ShelfFingers
             if (Time.RealDelta > 0) velocity += (moved / Time.RealDelta - velocity) * 0.4f;
         }
         else if (grip == Grip.Hands && beside.Alive && Time.Real - pressedAt >= HoldToStock) StockBeside(beside, at);
-        else if (grip is Grip.None or Grip.Hands or Grip.Carton) return;
+        else if (grip is Grip.None or Grip.Hands or Grip.Box) return;
         else if (Vector2.Distance(at, from) > Slop) BeginDrag();
         else if (grip == Grip.Price && Time.Real - pressedAt >= LabelTapTime) grip = Grip.Goods;      // too long for a look at the price
         else if (Time.Real - pressedAt < HoldToStock) return;
@@ -167,11 +167,11 @@ partial class ShelfFingers
                 shop.ShelfView.PutBoxBack();
                 Changed?.Invoke();
                 break;
-            case Grip.Carton when rowProduct != null && Row.IfAlive?.ProductAt(at) == rowProduct:
+            case Grip.Box when rowProduct != null && Row.IfAlive?.ProductAt(at) == rowProduct:
                 Select(rowProduct);
-                shop.Modes.Touches.IfAlive?.Settle();                     // the next carton moves under the finger
+                shop.Modes.Touches.IfAlive?.Settle();                     // the next box moves under the finger
                 break;
-            case Grip.Carton or Grip.Row when rowProduct != null && Row.IfAlive?.InBand(at) == false
+            case Grip.Box or Grip.Row when rowProduct != null && Row.IfAlive?.InBand(at) == false
                 && (SectionAt(at) != null || UnitBeside(at) != null):
                 shop.Hud.ToastNow(Tr.Get("Önce koliye dokun, sonra bölmeye basılı tut"));       // it was dragged onto a shelf
                 break;
@@ -197,7 +197,7 @@ partial class ShelfFingers
 
     bool OnSign(Unit unit, Vector2 at) => unit.Sign.MeetFinger(new(shop.View), at, SignThumb, SignPad, out _) != NameTap.Off;
 
-    /// <summary>Turns the row of cartons with the wheel, or goes from one row of a tall unit to the next.</summary>
+    /// <summary>Turns the row of boxes with the wheel, or goes from one row of a tall unit to the next.</summary>
     public void Turn(Vector2 at, float notches)
     {
         if (Row.IfAlive?.InBand(at) == true) Row!.Turn(notches);

@@ -6,7 +6,7 @@ partial class ShelfFingers
     /// <summary>The close-up's field of view on a 16:9 screen, in degrees.</summary>
     public const float Fov = 34;
 
-    // What buttons and cartons leave free, from the view's middle; 1 is its edge
+    // What buttons and boxes leave free, from the view's middle; 1 is its edge
     const float FreeAcross = 0.7f;
     const float FreeBottom = 0.56f;
     const float FreeTop = 0.9f;
@@ -32,7 +32,7 @@ partial class ShelfFingers
         if (!unit.StockBanded) bandY = -1;
         else bandY = keptHeight < 0 ? WantedRow() : unit.ClampBand(keptHeight);
         TakeBase();
-        var shift = keptHeight < 0 ? 0 : CartonShift();
+        var shift = keptHeight < 0 ? 0 : BoxShift();
         if (Math.Abs(shift) > LeastShift)
         {
             bandY = unit.ClampBand(bandY + shift);
@@ -53,7 +53,7 @@ partial class ShelfFingers
         depth = SubjectDepth();
     }
 
-    // Steps back and down until no row of a low counter hides behind the row of cartons.
+    // Steps back and down until no row of a low counter hides behind the row of boxes.
     void ShowWhole()
     {
         var (bottom, top) = Rows();
@@ -115,7 +115,7 @@ partial class ShelfFingers
     }
 
     // How far up or down the goods in hand have their nearest place.
-    float CartonShift()
+    float BoxShift()
     {
         if (Selected is not { } product) return 0;
         return Shift(product, HoldsWithRoom) ?? Shift(product, IsFreeFor) ?? 0;
@@ -182,7 +182,7 @@ partial class ShelfFingers
 
     // What shows where ---------------------------------------------------------------------------------------------------
 
-    // Pans at which a compartment touches the edges of the part of the view that buttons and cartons leave free.
+    // Pans at which a compartment touches the edges of the part of the view that buttons and boxes leave free.
     readonly record struct Needed(float Left, float Right, float Bottom, float Top, float MiddleX);
 
     (float V, float H) Tans()
@@ -211,7 +211,7 @@ partial class ShelfFingers
             top = Math.Max(top, at.Y - FreeTop * far * tanV);
         }
         var price = InBase(section.PriceAt);
-        left = Math.Min(left, price.X - section.InnerSize.X / 2 + CartonInHands.ShelfEdge(tanH / tanV) * Math.Max(price.Z, 0.1f) * tanH);
+        left = Math.Min(left, price.X - section.InnerSize.X / 2 + BoxInHands.ShelfEdge(tanH / tanV) * Math.Max(price.Z, 0.1f) * tanH);
         need = new(left, right, bottom, top, InBase(box.Bounds.Center).X);
         return true;
     }

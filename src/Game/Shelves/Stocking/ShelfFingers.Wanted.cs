@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-// Decides where goods should go next. Light and hand point there, and to no carton whose goods have no such place.
+// Decides where goods should go next. Light and hand point there, and to no box whose goods have no such place.
 partial class ShelfFingers
 {
-    const float MiddleHeight = 0.55f;                                     // of the screen: the cartons take its foot
+    const float MiddleHeight = 0.55f;                                     // of the screen: the boxes take its foot
 
     /// <summary>The place where the goods in hand go on this unit: where they stand already, else an empty one.</summary>
     public Section? PlaceHere() => Selected is { } product ? OwnPlace(Unit, product) ?? EmptyPlace(Unit, product) : null;
@@ -12,7 +12,7 @@ partial class ShelfFingers
 
     /// <summary>Where the compartment to fill next is on the screen, for the hand that helps.</summary>
     public Vector2? WantedAt => ScreenOf(WantedSection());
-    public Vector2? FirstCartonAt => Row.IfAlive?.ScreenOfFirst(product => WantedFor(product) != null);
+    public Vector2? FirstBoxAt => Row.IfAlive?.ScreenOfFirst(product => WantedFor(product) != null);
 
     /// <summary>The place where a product goes, from the free view: on any of the storey's units,
     /// the nearest to the picture's middle; among strangers only if nothing better shows.</summary>
@@ -67,7 +67,7 @@ partial class ShelfFingers
     IEnumerable<Unit> Neighbours() =>
         shop.Grid.Shelves.Where(unit => unit != Unit && unit.Floor == Unit!.Floor && unit.InMiddle == Unit.InMiddle);
 
-    // Whether a unit can be tapped there: neither under the buttons nor behind the carton in hand or another unit.
+    // Whether a unit can be tapped there: neither under the buttons nor behind the box in hand or another unit.
     bool Reachable(Unit unit, Vector2 at) =>
         Math.Abs(2 * at.X / Screen.Width - 1) < FreeAcross && Hands.IfAlive?.Covers(at) != true && UnitBeside(at) == unit;
 
@@ -89,7 +89,7 @@ partial class ShelfFingers
         return best;
     }
 
-    /// <summary>Where a compartment is on the screen; null: out of sight, or under the row of cartons.</summary>
+    /// <summary>Where a compartment is on the screen; null: out of sight, or under the row of boxes.</summary>
     public Vector2? ScreenOf(Section? section) =>
         section.Alive && shop.View.Alive && shop.ScreenPoint(section.Middle) is { } at && at.Y >= 0.2f * Screen.Height ? at : null;
 }

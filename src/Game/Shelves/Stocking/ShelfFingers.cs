@@ -10,10 +10,10 @@ public sealed partial class ShelfFingers(ShopDirector shop) : IShopTouch
     const float PanAfter = 0.05f;                                         // seconds until the view follows a choice
 
     ShopState State => shop.State;
-    CartonInHands? Hands => shop.ShelfView.Hands;
-    CartonRow? Row => shop.ShelfView.Row;
+    BoxInHands? Hands => shop.ShelfView.Hands;
+    BoxRow? Row => shop.ShelfView.Row;
 
-    /// <summary>Raised when the row of cartons and the take-back button have something new to show.</summary>
+    /// <summary>Raised when the row of boxes and the take-back button have something new to show.</summary>
     public event Action? Changed;
     public void Tell() => Changed?.Invoke();
 
@@ -21,9 +21,9 @@ public sealed partial class ShelfFingers(ShopDirector shop) : IShopTouch
     public Filling Filling => field ??= new(shop, this);
 
     public Unit? Unit { get; private set; }
-    /// <summary>The product in the carton in hand; null: the hands are empty.</summary>
+    /// <summary>The product in the box in hand; null: the hands are empty.</summary>
     public ProductDefinition? Selected => State.HeldProduct;
-    /// <summary>Whether a touch takes goods back into their cartons.</summary>
+    /// <summary>Whether a touch takes goods back into their boxes.</summary>
     public bool TakingBack { get; private set; }
 
     public void Enter(Unit target)
@@ -54,7 +54,7 @@ public sealed partial class ShelfFingers(ShopDirector shop) : IShopTouch
         TakingBack = false;
     }
 
-    /// <summary>Takes a product's carton into the hands, or puts it back when it is there already.</summary>
+    /// <summary>Takes a product's box into the hands, or puts it back when it is there already.</summary>
     public void Select(ProductDefinition? product, bool frame = true)
     {
         if (product == null) return;

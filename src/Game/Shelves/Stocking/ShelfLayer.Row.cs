@@ -2,13 +2,13 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-// Where the shelf layer's buttons stand: between the shelf's foot and the cartons, so that nothing lies on goods.
+// Where the shelf layer's buttons stand: between the shelf's foot and the boxes, so that nothing lies on goods.
 // Over "Back" what one does with the shelf, side by side; beside it where else one may go.
 partial class ShelfLayer
 {
     const float ButtonGap = 12;                                           // canvas units, as all here
     const float SmallestLetters = 20;
-    const float RowWidth = 684;                                           // before the cartons
+    const float RowWidth = 684;                                           // before the boxes
 
     /// <summary>The place of the first button in the row over "Back"; with four of them they are narrower.</summary>
     public static readonly Area First = new(40, 160, 200, 112);

@@ -39,7 +39,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
     void BuildMist()
     {
         mistButton = UIBuild.Button("Mist", face, Tr.Get("Su püskürt"), mistBlue, 44, () => stocking.Mist());
-        // between the cartons and the crates' counts
+        // between the boxes and the crates' counts
         UIBuild.Anchor(mistButton.Rect, new(1, 0), new(-40, 232), new(210, 84));
         mistFill = UIBuild.Panel("Fill", UIBuild.Face(mistButton), Color.White.With(0.35f), raycast: false).Rect;
         UIBuild.Stretch(mistFill).AnchorMax = new(1, 0);

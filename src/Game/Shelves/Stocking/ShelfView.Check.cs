@@ -30,7 +30,7 @@ partial class ShelfView
         }
         for (var floor = 0; floor < Shop.OpenFloors; floor++)
             if (Shop.Storeroom.PileOn(floor) is { Alive: true } pile && Deep(pile.Node, ShopFloors.Base(floor)) is { } depth)
-                yield return new($"the cartons stand {depth} m in the floor", pile.Node.Position);
+                yield return new($"the boxes stand {depth} m in the floor", pile.Node.Position);
 
         static string? Deep(Node thing, float stands)
         {

@@ -17,11 +17,11 @@ partial class ShelfView
         Sounds.Click();
     }
 
-    /// <summary>Ends the close-up: what sank rises, and a carton in hand goes back.</summary>
+    /// <summary>Ends the close-up: what sank rises, and a box in hand goes back.</summary>
     public override void Leave(ShopMode next)
     {
         if (Fingers == null) return;
-        cartonLeft = State.HeldCarton != null;
+        boxLeft = State.HeldBox != null;
         Fingers.Exit();
         Sight.Clear(null, instant: next == ShopMode.Build);
     }

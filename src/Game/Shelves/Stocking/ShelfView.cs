@@ -1,10 +1,10 @@
 namespace Pennyway;
 
-/// <summary>The close-up of a shelf, the carton in the player's hands and the row of cartons below.</summary>
+/// <summary>The close-up of a shelf, the box in the player's hands and the row of boxes below.</summary>
 public sealed partial class ShelfView(ShopDirector shop) : PlayMode(shop)
 {
-    bool trayDirty;                                                       // the carton row must be drawn again
-    bool cartonLeft;                                                      // in hand when the player turned away from a shelf
+    bool trayDirty;                                                       // the row of boxes must be drawn again
+    bool boxLeft;                                                         // in hand when the player turned away from a shelf
 
     public ShelfLayer Layer => field ??= new(this);
     public override ShopMode Mode => ShopMode.Shelf;
@@ -16,8 +16,8 @@ public sealed partial class ShelfView(ShopDirector shop) : PlayMode(shop)
     /// <summary>The unit in the close-up.</summary>
     public Unit? Unit => Fingers?.Unit;
 
-    public CartonInHands? Hands { get; private set; }
-    public CartonRow? Row { get; private set; }
+    public BoxInHands? Hands { get; private set; }
+    public BoxRow? Row { get; private set; }
 
     public override RectNode? Face(bool show)
     {
@@ -28,10 +28,10 @@ public sealed partial class ShelfView(ShopDirector shop) : PlayMode(shop)
     public override void Start()
     {
         Fingers = new(Shop);
-        Hands = CartonInHands.Create(View, Catalog, Sounds);
+        Hands = BoxInHands.Create(View, Catalog, Sounds);
         Hands.DockRoam();
-        Row = Hands.Row = CartonRow.Create(View, Catalog, State);
-        if (State.HeldCarton is { } held) Hands.Hold(State.HeldProduct, held.units);
+        Row = Hands.Row = BoxRow.Create(View, Catalog, State);
+        if (State.HeldBox is { } held) Hands.Hold(State.HeldProduct, held.units);
         Camera.Nudged += JumpShelf;
         Fingers.Changed += RedrawTray;
         State.StockChanged += (_, _) => RedrawTray();
@@ -50,11 +50,11 @@ public sealed partial class ShelfView(ShopDirector shop) : PlayMode(shop)
         if (Shop.Mode == ShopMode.Shelf) Hands.DockShelf();
         else Hands.DockRoam();
         Row.Node.Active = Shop.Mode == ShopMode.Shelf;
-        if (cartonLeft || Shop.Mode is not (ShopMode.Idle or ShopMode.Roam or ShopMode.Shelf)) PutBoxBack();
-        cartonLeft = false;
+        if (boxLeft || Shop.Mode is not (ShopMode.Idle or ShopMode.Roam or ShopMode.Shelf)) PutBoxBack();
+        boxLeft = false;
     }
 
-    /// <summary>Hides the player's hands for a moment that is seen with other eyes: nobody holds a carton before those.</summary>
+    /// <summary>Hides the player's hands for a moment that is seen with other eyes: nobody holds a box before those.</summary>
     public void HideHands()
     {
         PutBoxBack();
@@ -63,7 +63,7 @@ public sealed partial class ShelfView(ShopDirector shop) : PlayMode(shop)
 
     public void RedrawTray() => trayDirty = true;
 
-    /// <summary>Shows on cartons and take-back button what changed, after everybody's step.</summary>
+    /// <summary>Shows on boxes and take-back button what changed, after everybody's step.</summary>
     public void DrawTray()
     {
         if (!trayDirty || Shop.Mode != ShopMode.Shelf) return;
@@ -73,12 +73,12 @@ public sealed partial class ShelfView(ShopDirector shop) : PlayMode(shop)
         Layer.SetTakeBack(Fingers!.TakingBack, Fingers.TakingBack || unit.Alive && unit.HoldsGoods);
     }
 
-    /// <summary>Closes the carton in hand and sends it back to where it came from.</summary>
+    /// <summary>Closes the box in hand and sends it back to where it came from.</summary>
     public void PutBoxBack()
     {
         if (State.HeldProduct is not { } product) return;
         State.PutDown();
-        if (Hands.Alive) Hands.PutAway(CartonPlace(product, State.Pile.Count - 1));
+        if (Hands.Alive) Hands.PutAway(BoxPlace(product, State.Pile.Count - 1));
         Sounds.Place(PlaceSound.Box, 0);
         RedrawTray();
     }

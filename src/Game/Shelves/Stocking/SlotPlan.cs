@@ -25,7 +25,7 @@ public readonly record struct SlotPlan(int Columns, int Rows, int Stack, int Exc
     public int RearRowSlots => Columns * Stack > Excess ? Columns * Stack - Excess : Columns * Stack;
 
     /// <summary>The plan for a compartment's free width, height and depth:
-    /// a whole carton, or half of it, or all there is room for.</summary>
+    /// a whole box, or half of it, or all there is room for.</summary>
     public static SlotPlan For(ProductDefinition? product, Vector3 inner)
     {
         if (product == null) return default;

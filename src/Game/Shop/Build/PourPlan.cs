@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>What happens to a unit's goods when they go back to the storeroom:
-/// open cartons first, then new ones while there is room.</summary>
+/// open boxes first, then new ones while there is room.</summary>
 public sealed class PourPlan
 {
     public readonly IReadOnlyList<(ProductDefinition? Product, int Count)> Goods;
@@ -10,11 +10,11 @@ public sealed class PourPlan
     public int Poured { get; private set; }
     public int Kept { get; private set; }
 
-    /// <summary>Plans where goods go, in a storeroom that still takes so many cartons.</summary>
-    public PourPlan(IReadOnlyList<(ProductDefinition? Product, int Count)> goods, IReadOnlyList<BoxSave> pile, int freeCartons)
+    /// <summary>Plans where goods go, in a storeroom that still takes so many boxes.</summary>
+    public PourPlan(IReadOnlyList<(ProductDefinition? Product, int Count)> goods, IReadOnlyList<BoxSave> pile, int freeBoxes)
     {
         (Goods, Remaining) = (goods, new int[goods.Count]);
-        var open = new Dictionary<ProductDefinition, int>();              // free space in cartons that have been started
+        var open = new Dictionary<ProductDefinition, int>();              // free space in boxes that have been started
         for (var i = 0; i < goods.Count; i++)
         {
             var (product, count) = goods[i];
@@ -25,10 +25,10 @@ public sealed class PourPlan
 
             var left = count - Math.Min(count, space);
             space -= count - left;
-            var cartons = Math.Min(freeCartons, (left + size - 1) / size);
-            freeCartons -= cartons;
-            var packed = Math.Min(left, cartons * size);
-            open[product] = space + cartons * size - packed;
+            var boxes = Math.Min(freeBoxes, (left + size - 1) / size);
+            freeBoxes -= boxes;
+            var packed = Math.Min(left, boxes * size);
+            open[product] = space + boxes * size - packed;
             Remaining[i] = left - packed;
             Poured += count - Remaining[i];
             Kept += Remaining[i];

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Keeps something away on the first day until the first carton comes, for there they will pile up.</summary>
+/// <summary>Keeps something away on the first day until the first box comes, for there they will pile up.</summary>
 public sealed class AwaitsGoods : Component
 {
     readonly List<Renderer> parts = [];

@@ -24,14 +24,14 @@ public static class GroundFloor
     /// <summary>The way from the aisle to the near side of the counter without crossing the line.</summary>
     public static readonly Vector3[] RoundLine = [new(0.75f, 0, -2.85f), new(-2.65f, 0, -2.98f)];
     /// <summary>The place past the line's end from where people join it;
-    /// after it, the place where they turn out of the aisle, clear of the cartons and the lift.</summary>
+    /// after it, the place where they turn out of the aisle, clear of the boxes and the lift.</summary>
     public static readonly Vector3 LineEntry = new(0.4f, 0, -2.2f), AisleEnd = new(1.2f, 0, -1.9f);
 
     /// <summary>Where somebody waits who lets others pass at the door.</summary>
     public static readonly Vector3 BesideWayIn = new(-0.95f, 0, -1.9f);
 
     /// <summary>The x and the z left of and behind which people come in,
-    /// go out, ride and fetch cartons: nobody stands about there.</summary>
+    /// go out, ride and fetch boxes: nobody stands about there.</summary>
     public const float WaysLeft = 1.05f, WaysBehind = -2.75f;
 
     // On the main till, in its own frame

@@ -4,7 +4,7 @@ namespace Pennyway;
 public enum FloorNeed { None, Stock, Now }
 
 /// <summary>Looks now and then through the storeys out of view: guests at the bar, a tray that is done, goods for the phone order,
-/// and, while nobody is paid for that, empty compartments with cartons waiting.</summary>
+/// and, while nobody is paid for that, empty compartments with boxes waiting.</summary>
 sealed class FloorNeeds(ShopDirector shop)
 {
     const float LookEvery = 1;                                            // seconds
@@ -46,11 +46,11 @@ sealed class FloorNeeds(ShopDirector shop)
         for (int i = 0; i < shop.Grid.Units.Count; i++)
         {
             if (shop.Grid.Units[i] is not { Alive: true } unit || unit.Floor >= shop.OpenFloors) continue;
-            if (needs[unit.Floor] == FloorNeed.None && HasCartons(unit)) needs[unit.Floor] = FloorNeed.Stock;
+            if (needs[unit.Floor] == FloorNeed.None && HasBoxes(unit)) needs[unit.Floor] = FloorNeed.Stock;
         }
     }
 
-    bool HasCartons(Unit unit)
+    bool HasBoxes(Unit unit)
     {
         foreach (var section in unit.Sections)
             if (section is { Product: not null, Count: 0, Incoming: 0 } && shop.State.BoxesOf(section.Product) > 0) return true;

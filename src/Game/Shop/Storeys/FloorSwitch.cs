@@ -99,7 +99,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         if (need != FloorNeed.None) Dot(arrow, pressing: need == FloorNeed.Now);
     }
 
-    // Large with an exclamation mark: somebody waits there. Small: cartons for an empty shelf.
+    // Large with an exclamation mark: somebody waits there. Small: boxes for an empty shelf.
     static void Dot(Node button, bool pressing)
     {
         float size = pressing ? 46 : 32;

@@ -8,7 +8,7 @@ public sealed class StoreyRoom
 
     const float GlideSeconds = 0.8f;                                      // as its lift
 
-    /// <summary>Where the storey's cartons are piled.</summary>
+    /// <summary>Where the storey's boxes are piled.</summary>
     public static readonly Vector3 Pallet = new(-2.75f, 0, -0.7f);
 
     /// <summary>The big window at the left end: from where to where, and how high. The others have painted views.</summary>

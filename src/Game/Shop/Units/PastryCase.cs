@@ -29,7 +29,7 @@ static class PastryCase
         geo.Glow = 0.42f;
         geo.Color(new(1, 0.98f, 0.92f));
         geo.Box(new(0, 0.572f, -depth / 2), new(body - 0.04f, 0.024f, depth - 0.04f), 0.006f);
-        // The lower pastries reach under the upper board, so that half a carton fits on either.
+        // The lower pastries reach under the upper board, so that half a box fits on either.
         var room = new Vector3(cell - 0.18f, 0.165f, 0.48f);
         float upper = -0.02f - room.Z / 2, lower = 0.04f - depth + room.Z / 2;
         geo.Box(new(0, 0.765f, upper), new(body - 0.1f, 0.02f, room.Z + 0.02f), 0.006f);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What dresses the shelves of each aisle: bread baskets, awnings, lights, and cartons and plants on top.</summary>
+/// <summary>What dresses the shelves of each aisle: bread baskets, awnings, lights, and boxes and plants on top.</summary>
 static partial class ShelfTrim
 {
     public const float BasketRim = 0.04f;                                 // metres
@@ -79,7 +79,7 @@ static partial class ShelfTrim
             geo.Box(new(x, 0.06f, 0.002f - depth), new(0.018f, 0.06f, 0.01f), 0.003f);
     }
 
-    /// <summary>Puts stock on top of a shelf, beside the sign: a stack of cartons at one end and often a plant at the other;
+    /// <summary>Puts stock on top of a shelf, beside the sign: a stack of boxes at one end and often a plant at the other;
     /// between them the wall rests the eye. The same ones as long as the unit stands there; a narrow unit's sign would hide them.</summary>
     public static void TopStock(Geo geo, float width, float height, float depth, bool cooler, int seed)
     {
@@ -87,11 +87,11 @@ static partial class ShelfTrim
         // Neighbours' seeds lie close together: far apart they draw unlike tops.
         var dice = new Dice(unchecked(seed * -1640531535));
         var (side, foot) = (dice.Value() < 0.5f ? -1 : 1, new Vector3(width / 2 - 0.2f, height + 0.025f, -depth / 2));
-        Cartons(geo, foot with { X = side * foot.X }, depth, dice);
+        Boxes(geo, foot with { X = side * foot.X }, depth, dice);
         if (!cooler && dice.Value() < 0.6f) Plant(geo, foot with { X = -side * foot.X }, dice);
     }
 
-    static void Cartons(Geo geo, Vector3 foot, float depth, Dice dice)
+    static void Boxes(Geo geo, Vector3 foot, float depth, Dice dice)
     {
         float width = 0.26f + 0.08f * dice.Value(), height = 0.18f + 0.08f * dice.Value(), deep = 0.26f + 0.1f * dice.Value();
         var size = new Vector3(width, height, Math.Min(depth - 0.06f, deep));

@@ -9,12 +9,12 @@ partial class Unit
 
     // Of the view's height, what stays free around a wall unit
     const float AirOverSign = 0.09f;
-    const float RoomBelow = 0.2f;                                         // for cartons and buttons
+    const float RoomBelow = 0.2f;                                         // for boxes and buttons
 
     const float SignReach = 0.27f;                                        // metres from a wall unit's top to its sign's
     const float EyeLift = 0.6f;                                           // metres of the eye over the middle: it sees behind the front row
 
-    // Metres beside the crates: the carton in hand stands at the left, and each tells its count at the right.
+    // Metres beside the crates: the box in hand stands at the left, and each tells its count at the right.
     const float FreshMargin = 0.85f;
 
     bool stepped;                                                         // rows step back like a stand's

@@ -115,7 +115,7 @@ public sealed partial class Unit : Component
     void Block(Vector3 center, Vector3 size) =>
         FloorBlocks.Add(this, new(center, size), wallBehind: false, inRow: !InMiddle && !IsTill, seats: Kind.IsSeating);
 
-    /// <summary>The goods in its compartments, for the save. What hops towards one has left its carton already, so it counts.</summary>
+    /// <summary>The goods in its compartments, for the save. What hops towards one has left its box already, so it counts.</summary>
     public List<SectionSave> Snapshot()
     {
         var rows = new List<SectionSave>(sections.Count);

@@ -120,13 +120,13 @@ sealed class SoldOutDrill(ShopDirector shop) : Drill(shop)
     }
 }
 
-/// <summary>Checks a shelf that is full when the carton for it arrives.</summary>
+/// <summary>Checks a shelf that is full when the box for it arrives.</summary>
 sealed class FullShelfDrill(ShopDirector shop) : Drill(shop)
 {
     const float Patience = 40;                                            // seconds
 
-    public override string Name => "a carton for a shelf that is full";
-    protected override string? Refuses => Carrier == null ? "nobody carries a carton to a shelf" : null;
+    public override string Name => "a box for a shelf that is full";
+    protected override string? Refuses => Carrier == null ? "nobody carries a box to a shelf" : null;
 
     Worker? Carrier => Shop.Hiring.Crew?.Workers.Find(static worker =>
         worker is { Alive: true, Borne.Any: true, Doing: Worker.Activity.ToShelf, Target.Product: not null });
@@ -153,11 +153,11 @@ sealed class WaysDrill(ShopDirector shop) : Drill(shop)
     protected override IEnumerator Play()
     {
         var (till, crew) = (Shop.MainTill.Counter, Shop.Hiring.Crew!);
-        var (door, cartons, desk) = (StaffDoor.BeforeDoor, crew.PileAt(0) with { Z = StaffDoor.BeforeDoor.Z }, Clerk.DeskIn(crew));
-        Follow("from the staff door to the cartons", door, cartons);
+        var (door, boxes, desk) = (StaffDoor.BeforeDoor, crew.PileAt(0) with { Z = StaffDoor.BeforeDoor.Z }, Clerk.DeskIn(crew));
+        Follow("from the staff door to the boxes", door, boxes);
         Follow("from the staff door to the clerk's desk", door, desk);
         Follow("from the customers' side to the staff door", till.FirstPlace, door);
-        Follow("from the cartons to the staff door", cartons, door);
+        Follow("from the boxes to the staff door", boxes, door);
         Follow("from the staff door to the cashier's place", door, till.CashierSpot);
         yield break;
     }
@@ -223,7 +223,7 @@ sealed class AsideDrill(ShopDirector shop) : Drill(shop)
         Expect($"{product.Id} waits", !Comes(), $"{section.Count} there, {section.Incoming} on their way");
         Shop.State.Add(product, Math.Max(1, product.BoxSize));
         yield return Until(Comes, Patience);
-        Expect("a new carton of it is fetched at once", Comes(), $"{section.Count} there, {section.Incoming} on their way");
+        Expect("a new box of it is fetched at once", Comes(), $"{section.Count} there, {section.Incoming} on their way");
 
         bool Comes() => !section.Alive || section.Stocked > 0;
     }

@@ -34,14 +34,14 @@ static class StaffCorner
         switch (role)
         {
             case StaffRole.Stocker:
-                Carton(g, 0.46f, 0, 0.46f, 0.34f, 0.27f, 14);
-                Carton(g, 0.45f, 0.27f, 0.46f, 0.28f, 0.23f, -9);
-                Carton(g, -0.5f, 0, 0.52f, 0.3f, 0.25f, -20);
+                ShutBox(g, 0.46f, 0, 0.46f, 0.34f, 0.27f, 14);
+                ShutBox(g, 0.45f, 0.27f, 0.46f, 0.28f, 0.23f, -9);
+                ShutBox(g, -0.5f, 0, 0.52f, 0.3f, 0.25f, -20);
                 break;
             case StaffRole.Clerk:
-                Carton(g, 0.47f, 0, 0.46f, 0.36f, 0.32f, 0);
-                Carton(g, 0.47f, 0.32f, 0.46f, 0.34f, 0.3f, 8);
-                Carton(g, -0.5f, 0, 0.52f, 0.3f, 0.25f, -20);
+                ShutBox(g, 0.47f, 0, 0.46f, 0.36f, 0.32f, 0);
+                ShutBox(g, 0.47f, 0.32f, 0.46f, 0.34f, 0.3f, 8);
+                ShutBox(g, -0.5f, 0, 0.52f, 0.3f, 0.25f, -20);
                 break;
             case StaffRole.Cashier:
                 Table(g, 0.48f, 0.5f);
@@ -80,7 +80,7 @@ static class StaffCorner
         void Cup(float x, float z) => g.Color("wh").Lathe(new(x, 0.625f, z), [0.03f, 0, 0.045f, 0.06f], 10);
     }
 
-    static void Carton(Geo g, float x, float y, float z, float wide, float high, float yaw)
+    static void ShutBox(Geo g, float x, float y, float z, float wide, float high, float yaw)
     {
         g.Color("D9A96E").Box(x, y + high / 2, z, wide, high, wide, 0.012f, yaw);
         g.Color("EBCB98").Box(x, y + high, z, 0.06f, 0.006f, wide + 0.004f, 0, yaw);

@@ -1,14 +1,14 @@
 namespace Pennyway;
 
-/// <summary>A product that one of the staff wants to order: how many cartons, and how many the shop can take and pay.</summary>
+/// <summary>A product that one of the staff wants to order: how many boxes, and how many the shop can take and pay.</summary>
 public struct BuyLine
 {
     public ProductDefinition Product;
-    public int Wanted;                                                    // cartons
-    /// <summary>Cartons that are granted.</summary>
+    public int Wanted;                                                    // boxes
+    /// <summary>Boxes that are granted.</summary>
     public int Boxes;
-    /// <summary>What a carton costs, in cents.</summary>
-    public int CartonPrice;
+    /// <summary>What a box costs, in cents.</summary>
+    public int BoxPrice;
     /// <summary>The rank of the line: 0 is the most urgent, and bought first.</summary>
     public int Rank;
     /// <summary>Days that the stock still lasts.</summary>
@@ -18,7 +18,7 @@ public struct BuyLine
     /// <summary>What kept the order smaller than wanted.</summary>
     public StockReason CutBy;
 
-    /// <summary>Grants cartons in the order of the lines; answers their cost in cents.</summary>
+    /// <summary>Grants boxes in the order of the lines; answers their cost in cents.</summary>
     public static long Grant(Span<BuyLine> lines, int mostLines, int usualPlaces, int allPlaces, long money, long budget, out int boxes)
     {
         boxes = 0;
@@ -30,12 +30,12 @@ public struct BuyLine
             var room = Math.Max(0, (line.MayFillUp ? allPlaces : usualPlaces) - boxes);
             long count = line.Wanted;
             Cap(ref line, ref count, room, StockReason.Room);
-            Cap(ref line, ref count, Math.Max(0, (budget - cost) / line.CartonPrice), StockReason.Budget);
-            Cap(ref line, ref count, Math.Max(0, (money - cost) / line.CartonPrice), StockReason.Money);
+            Cap(ref line, ref count, Math.Max(0, (budget - cost) / line.BoxPrice), StockReason.Budget);
+            Cap(ref line, ref count, Math.Max(0, (money - cost) / line.BoxPrice), StockReason.Money);
             if (count < 1) continue;
             line.Boxes = (int)count;
             boxes += line.Boxes;
-            cost += count * line.CartonPrice;
+            cost += count * line.BoxPrice;
             served++;
         }
         return cost;

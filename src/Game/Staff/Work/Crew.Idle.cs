@@ -17,7 +17,7 @@ partial class Crew
     {
         if (director.State.Day < FirstDay || director.Guided) return;
         var idle = stocker.Idle;
-        var shortOf = idle is { Why: IdleWhy.NoCartons or IdleWhy.FloorEmpty, Cover: Cover.Nobody };
+        var shortOf = idle is { Why: IdleWhy.NoBoxes or IdleWhy.FloorEmpty, Cover: Cover.Nobody };
         if (shortOf && stocker.IdleSeconds > BoxAfter && Time.Now >= stocker.NextBubble)
         {
             stocker.NextBubble = Time.Now + BoxEvery;
@@ -53,10 +53,10 @@ partial class Crew
     {
         IdleWhy.None => Tr.Get("Küçük boşluklar biriksin, doldururum"),
         IdleWhy.Full => Tr.Get("Raflar dolu, gururla seyrediyorum"),
-        IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Clerk => Tr.Get("Depocu sipariş veriyor"),
-        IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Evening => Tr.Get("Eksikleri akşam müdür sipariş edecek"),
-        IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Enough => Tr.Get("Raflarda şimdilik yeterince mal var"),
-        IdleWhy.NoCartons => Tr.Get("Depoda bana göre koli yok, ısmarlar mısın?"),
+        IdleWhy.NoBoxes or IdleWhy.FloorEmpty when idle.Cover == Cover.Clerk => Tr.Get("Depocu sipariş veriyor"),
+        IdleWhy.NoBoxes or IdleWhy.FloorEmpty when idle.Cover == Cover.Evening => Tr.Get("Eksikleri akşam müdür sipariş edecek"),
+        IdleWhy.NoBoxes or IdleWhy.FloorEmpty when idle.Cover == Cover.Enough => Tr.Get("Raflarda şimdilik yeterince mal var"),
+        IdleWhy.NoBoxes => Tr.Get("Depoda bana göre koli yok, ısmarlar mısın?"),
         IdleWhy.FloorEmpty => Tr.F("{0} katında koli kalmadı", new Storey(idle.Floor)),
         IdleWhy.OnlyFloor => Tr.F("Ben yalnız {0} katına bakıyorum", new Storey(idle.Floor)),
         IdleWhy.NoShelf => Tr.F("{0} için boş raf yok", idle.Product),

@@ -23,7 +23,7 @@ partial class Crew
             Worker.Activity.ToPile => Tr.F("Koli almaya gidiyorum: {0}", (worker.Job as Carrier)?.Load?.DisplayName),
             Worker.Activity.ToShelf => Tr.F("Koliyi rafa götürüyorum: {0}", (worker.Job as Carrier)?.Load?.DisplayName),
             Worker.Activity.Stocking => Tr.F("Rafları dolduruyorum: {0}", (worker.Job as Carrier)?.Load?.DisplayName),
-            Worker.Activity.CartonBack => Tr.Get("Artan koliyi depoya bırakıyorum"),
+            Worker.Activity.BoxBack => Tr.Get("Artan koliyi depoya bırakıyorum"),
             Worker.Activity.Idle when member.role == StaffRole.Janitor => Tr.Get("Her yer tertemiz, bana iş yok"),
             Worker.Activity.Idle => IdleLine(worker.Job is Carrier { Idle: var idle } ? idle : default),
             Worker.Activity.Phoning => Tr.Get("Toptancıyla konuşuyorum"),

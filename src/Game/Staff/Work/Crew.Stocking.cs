@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// Where the stockers work: the cartons, the shelves, and the units they tidy while there is nothing to carry.
+// Where the stockers work: the boxes, the shelves, and the units they tidy while there is nothing to carry.
 partial class Crew
 {
     const float TidyReach = 6;                                            // metres: how far a unit may be
@@ -8,7 +8,7 @@ partial class Crew
     const float HandLow = 0.45f;                                          // metres above the floor from which goods are tidied standing up
     const float HandHigh = 1.25f;                                         // metres above the floor up to which goods are tidied standing up
 
-    // At the cartons' near corner, out of the way of a lift beside them, then before them: never further than hands reach.
+    // At the boxes' near corner, out of the way of a lift beside them, then before them: never further than hands reach.
     static readonly Vector3[] pileSteps = [new(0.66f, 0, -0.52f), new(-0.05f, 0, -0.85f), new(0.55f, 0, -1.15f)];
 
     const float FrontsKeptSeconds = 60;                                   // seconds after which a used front is forgotten
@@ -184,7 +184,7 @@ partial class Crew
         return false;
     }
 
-    // The cartons --------------------------------------------------------------------------------------------------------
+    // The boxes --------------------------------------------------------------------------------------------------------
 
     public StockPile? PileOn(int floor) => director.Storeroom.PileOn(floor);
     public Vector3 PileAt(int floor) =>
@@ -192,11 +192,11 @@ partial class Crew
             ? pile.Node.Position
             : director.Storeroom.PileOn(floor)?.Node.Position ?? new(-2.75f, ShopFloors.Base(floor), -0.7f);
 
-    /// <summary>The first place beside the cartons with room to lift one past everybody; else one where at least a body has room.</summary>
+    /// <summary>The first place beside the boxes with room to lift one past everybody; else one where at least a body has room.</summary>
     public Vector3 PilePlace(int floor, Worker worker)
     {
         var pile = PileAt(floor);
-        foreach (var room in (ReadOnlySpan<float>)[Worker.CartonRoom, WayThrough.Touching])
+        foreach (var room in (ReadOnlySpan<float>)[Worker.RoomForBox, WayThrough.Touching])
             foreach (var step in pileSteps)
                 if (!Crowd.Taken(pile + step, worker.Node, room, walkersOnly: true)) return pile + step;
         return pile + pileSteps[0];

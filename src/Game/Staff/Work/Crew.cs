@@ -153,7 +153,7 @@ public sealed partial class Crew(ShopDirector director)
         return (low, high);
     }
 
-    /// <summary>Where somebody spends a pause: in the aisle near them, clear of the cartons, the lifts and the stockers' places.</summary>
+    /// <summary>Where somebody spends a pause: in the aisle near them, clear of the boxes, the lifts and the stockers' places.</summary>
     public Vector3 PauseSpot(Worker worker)
     {
         const float step = 0.5f;                                          // metres

@@ -7,8 +7,8 @@ partial class Errands
     const float LowWorth = 0.6f;                                          // more than 1 for each item, in a low compartment
     const float NewWorth = 1.5f;                                          // more than 1 for each item, of goods without a place
     const float LaterStops = 0.5f;                                        // what an item counts that goes to a further compartment
-    const float EmptiedWorth = 0.25f;                                     // for each item when the last carton goes
-    const float PileSeconds = 1.2f;                                       // picking a carton up and turning round
+    const float EmptiedWorth = 0.25f;                                     // for each item when the last box goes
+    const float PileSeconds = 1.2f;                                       // picking a box up and turning round
     const float SmallTrip = 8;                                            // seconds of a way beyond which small gaps wait
     const float NearPile = 3;                                             // metres from the pile, likewise
     const float PatienceMost = 20;                                        // seconds of idleness before small gaps are filled all the same
@@ -122,7 +122,7 @@ partial class Errands
     {
         var (section, product, floor, near) = row;
         var kind = KindOf(section, takes);
-        var load = Math.Min(CartonOf(product), stock);
+        var load = Math.Min(BoxOf(product), stock);
         takes = Math.Min(takes, load);
         var further = Math.Max(0, Math.Min(load, known.RoomByStorey[floor]) - takes);
         var total = takes + further;
@@ -138,7 +138,7 @@ partial class Errands
         }
         var bonus = kind switch { ErrandKind.Empty => EmptyWorth, ErrandKind.Low => LowWorth, _ => 0 };
         var emptied = total >= stock ? EmptiedWorth * total : 0;
-        near = Math.Clamp(near, 0, Math.Max(0, CartonGoods - total));
+        near = Math.Clamp(near, 0, Math.Max(0, BoxGoods - total));
         var worth = (1 + bonus + known.Demand) * takes + (1 + known.Demand) * LaterStops * further + LaterStops * near + emptied;
         var detour = away ? OffHomeSeconds : 0;
         var lasts = seconds + detour + carrier.PlaceSeconds * (total + near) + Shoulders(section, carrier);
@@ -214,7 +214,7 @@ partial class Errands
         if (!gap) return new(IdleWhy.Full);
         if (inHands) return new(IdleWhy.InHands);
         var cover = CoverOf(post);
-        return post < 0 ? new(IdleWhy.NoCartons, Cover: cover) : new(IdleWhy.FloorEmpty, Floor: post, Cover: cover);
+        return post < 0 ? new(IdleWhy.NoBoxes, Cover: cover) : new(IdleWhy.FloorEmpty, Floor: post, Cover: cover);
     }
 
     // Whether anybody will order what the shelves lack.
@@ -246,7 +246,7 @@ public readonly record struct Idleness(IdleWhy Why, ProductDefinition? Product =
 /// <summary>What keeps a stocker from working.</summary>
 public enum IdleWhy
 {
-    None, Full, NoCartons, FloorEmpty, OnlyFloor, NoShelf, InHands, Mine, PlayerUnit, Colleagues, SetAside, OutOfReach, Barista,
+    None, Full, NoBoxes, FloorEmpty, OnlyFloor, NoShelf, InHands, Mine, PlayerUnit, Colleagues, SetAside, OutOfReach, Barista,
 }
 
 /// <summary>Who sees to goods that are running out.</summary>

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// Finds a place for goods that have none of their own: an empty compartment under a fitting sign, beside their like and near the cartons.
+// Finds a place for goods that have none of their own: an empty compartment under a fitting sign, beside their like and near the boxes.
 partial class Errands
 {
     const float SoldOutGrace = 90;                                        // seconds before the label of goods no longer sold may go
@@ -22,7 +22,7 @@ partial class Errands
 
         var slots = SlotPlan.SlotsFor(product, place.InnerSize);
         var fits = Math.Max(1, slots + Maths.Round(place.Unit.Boost * slots));
-        var load = Math.Min(Math.Min(CartonOf(product), stock), fits);
+        var load = Math.Min(Math.Min(BoxOf(product), stock), fits);
         var seconds = Seconds(carrier, product, place) + carrier.PlaceSeconds * load;
         return new(place, product, ErrandKind.New, (1 + NewWorth) * load / Math.Max(1, seconds), load);
     }
@@ -38,7 +38,7 @@ partial class Errands
             if (!Theirs(carrier, product) || IsPutAside(known) || Time.Now < known.HeldUntil || Unspoken(product, carrier) < 1
                 || !Reachable(ShopFloors.At(carrier.Node.Position.Y), ShopFloors.Of(product)))
                 continue;
-            if (PlaceFor(product, post, reuse: true) is { } place) return new(place, product, ErrandKind.Reuse, 0, CartonOf(product));
+            if (PlaceFor(product, post, reuse: true) is { } place) return new(place, product, ErrandKind.Reuse, 0, BoxOf(product));
         }
         return null;
     }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// Tells whoever tunes the stockers where cartons wait for a shelf, and what each of them would do next.
+// Tells whoever tunes the stockers where boxes wait for a shelf, and what each of them would do next.
 partial class Errands
 {
     public IEnumerable<string> Tell()
@@ -9,7 +9,7 @@ partial class Errands
         for (var floor = 0; floor < Shop.OpenFloors; floor++)
         {
             var fillable = rows.Count(row => row.Floor == floor);
-            yield return $"storey {floor + 1}: {places[floor]} compartments, {fillable} with room and cartons for it, {urgent[floor]} of them bare or low";
+            yield return $"storey {floor + 1}: {places[floor]} compartments, {fillable} with room and boxes for it, {urgent[floor]} of them bare or low";
         }
         var homeless = string.Join(" ", waiting.Select(static product => product.Id));
         if (waiting.Count > 0) yield return "without a place of their own: " + homeless;

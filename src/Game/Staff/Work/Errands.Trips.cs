@@ -6,7 +6,7 @@ partial class Errands
     const float TwoAbreastWidth = 0.7f;                                   // metres of a compartment at which two can work
     const float LongWay = 4;                                              // metres that nobody walks for a single item
     const float NeighboursWithin = 4;                                     // metres that neighbours stand away at most
-    const int CartonGoods = 32;                                           // of mixed goods
+    const int BoxGoods = 32;                                              // of mixed goods
 
     /// <summary>How many items in the storeroom nobody else will fetch.</summary>
     public int Unspoken(ProductDefinition product, Carrier carrier)
@@ -39,11 +39,11 @@ partial class Errands
 
     static int WorthTheWay(Section section) => Math.Clamp((section.Capacity + 4) / 5, 1, 4);
 
-    /// <summary>Begins an errand: labels the place if need be and plans the stops of one carton. False: somebody else was faster.</summary>
+    /// <summary>Begins an errand: labels the place if need be and plans the stops of one box. False: somebody else was faster.</summary>
     public bool Begin(Carrier carrier, in Errand errand)
     {
         var (section, product) = (errand.Section, errand.Product);
-        var load = Math.Min(CartonOf(product), Unspoken(product, carrier));
+        var load = Math.Min(BoxOf(product), Unspoken(product, carrier));
         if (load < 1 || section.Product != product && !Label(section, product, errand.Kind == ErrandKind.Reuse)) return false;
         var first = Math.Min(load, FreeRoom(section, carrier));
         if (first < 1) return false;
@@ -58,9 +58,9 @@ partial class Errands
             trip.Add(next, product, count);
             (load, section) = (load - count, next);
         }
-        while (trip.Load < CartonGoods && !trip.HasAllStops)
+        while (trip.Load < BoxGoods && !trip.HasAllStops)
         {
-            var left = CartonGoods - trip.Load;
+            var left = BoxGoods - trip.Load;
             if (FurtherStop(carrier, section, null, left, NeighboursWithin) is not { Product: { } other } next) break;
             var stock = Unspoken(other, carrier) - trip.GoodsOf(other);
             trip.Add(next, other, Math.Min(Math.Min(left, stock), FreeRoom(next, carrier)));
@@ -88,7 +88,7 @@ partial class Errands
         return best;
     }
 
-    /// <summary>Shortens a trip to what is still there, before the carton is packed: others may have taken some of it meanwhile.</summary>
+    /// <summary>Shortens a trip to what is still there, before the box is packed: others may have taken some of it meanwhile.</summary>
     public void Pack(Carrier carrier)
     {
         for (var i = 0; carrier.Trip.ProductAt(i) is { } product; i++) carrier.Trip.Shrink(product, Unspoken(product, carrier));

@@ -48,7 +48,7 @@ public sealed partial class Errands(Crew room)
     }
 
     readonly int[] places = new int[ShopFloors.Count];                    // labelled compartments, by storey
-    readonly int[] urgent = new int[ShopFloors.Count];                    // those that are bare or low while cartons wait
+    readonly int[] urgent = new int[ShopFloors.Count];                    // those that are bare or low while boxes wait
     readonly List<Row> rows = [];
     readonly Dictionary<ProductDefinition, Known> goods = [];
     readonly Dictionary<Section, Shelf> shelves = [];
@@ -70,7 +70,7 @@ public sealed partial class Errands(Crew room)
 
     static int RoomIn(Section section) => section.Capacity - GoodsIn(section);
 
-    static int CartonOf(ProductDefinition product) => Math.Max(product.BoxSize, 1);
+    static int BoxOf(ProductDefinition product) => Math.Max(product.BoxSize, 1);
 
     // Reads shelves and storeroom again when something may have changed.
     void Refresh()
@@ -137,7 +137,7 @@ public sealed partial class Errands(Crew room)
         else if (Of(section) is { BareSince: < 0 } shelf) shelf.BareSince = Time.Now;
     }
 
-    // What a carton for one compartment could also bring to another.
+    // What a box for one compartment could also bring to another.
     int TakesBeside(in Row row, in Row other)
     {
         if (other.Section == row.Section || other.Product == row.Product) return 0;

@@ -7,7 +7,7 @@ public enum ErrandKind { Empty, Low, TopUp, Small, New, Reuse }
 /// <summary>One thing a stocker could do next.</summary>
 public readonly record struct Errand(Section Section, ProductDefinition Product, ErrandKind Kind, float Score, int Count);
 
-/// <summary>A stocker's way with one carton: the compartment it is for, and its neighbours if there is room left.
+/// <summary>A stocker's way with one box: the compartment it is for, and its neighbours if there is room left.
 /// What stands here, nobody else plans with.</summary>
 public sealed class Trip
 {

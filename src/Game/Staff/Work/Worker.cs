@@ -29,14 +29,14 @@ public sealed partial class Worker : Walker
     /// <summary>What they are busy with, for the line on the staff card.</summary>
     public Activity Doing { get; set; }
 
-    /// <summary>The compartment to which a carton goes, or that is being looked at.</summary>
+    /// <summary>The compartment to which a box goes, or that is being looked at.</summary>
     public Section? Target { get; set; }
 
     public enum Activity
     {
         Arriving, Idle, OffDuty, Resting, Leaving,
         ToTill, AtTill, Aside,
-        ToPile, ToShelf, Stocking, CartonBack,
+        ToPile, ToShelf, Stocking, BoxBack,
         AtDesk, AtShelf, AtLine, AtPile, Minding, InAisle, Phoning,
         ToSpill, Mopping, Tidying, Polishing, ToTable, AtTable,
         OnWatch, OnPatrol, WatchingThief, AtTheDoor,
@@ -172,7 +172,7 @@ public sealed partial class Worker : Walker
 
     float nextMoon;
 
-    // Nobody who stops in the middle of something keeps a shelf, a carton or a door.
+    // Nobody who stops in the middle of something keeps a shelf, a box or a door.
     void DropAll()
     {
         Job.LetGo();

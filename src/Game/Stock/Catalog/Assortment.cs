@@ -54,7 +54,7 @@ public sealed class Assortment(ShopDirector shop) : Feature(shop)
             if (vends && signed) yield return $"{product.Id}: a machine needs no sign";
             if (!vends && !signed) yield return $"{product.Id}: no shelf sign names it";
             if (Ordering.Wholesale(product) && product.Price * product.BoxSize <= product.BoxCost)
-                yield return $"{product.Id}: sells for {product.Price} cents, a carton of {product.BoxSize} costs {product.BoxCost}";
+                yield return $"{product.Id}: sells for {product.Price} cents, a box of {product.BoxSize} costs {product.BoxCost}";
         }
     }
 }

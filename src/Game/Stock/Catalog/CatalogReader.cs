@@ -4,7 +4,7 @@ namespace Pennyway;
 public static class CatalogReader
 {
     const float PriceLevel = 1.2f;                                        // over what the list says: the till is to be the main income
-    const float CartonCostShare = 0.4f;                                   // a carton's cost over its worth on the shelf
+    const float BoxCostShare = 0.4f;                                      // a box's cost over its worth on the shelf
     const int PriceStep = 5;                                              // cents
     const float UsualPrice = 400;                                         // cents
     const float PriceFalloff = 0.22f;                                     // dearer goods are asked for less
@@ -50,7 +50,7 @@ public static class CatalogReader
             var scale = measures.Length > 1 ? line.Metres(measures[1]) : 1;
             var colors = cells[3].Split('/');
             if (colors.Length != 2) throw line.Wrong($"\"{cells[3]}\" should be two colours, as in ye/rd");
-            var (carton, listed) = (line.Number(cells[5]), line.Number(cells[6]));
+            var (box, listed) = (line.Number(cells[5]), line.Number(cells[6]));
             var price = PriceStep * Round(PriceLevel * listed / PriceStep);
             var drawn = new Vector3(size[0], size[1], size[2]) / 100 * scale;
             var product = new ProductDefinition
@@ -60,7 +60,7 @@ public static class CatalogReader
                 Scale = scale, Size = drawn, Center = new(0, drawn.Y / 2, 0), Storage = storage, Aisle = aisle,
                 Sign = ShelfSigns.Closer(aisle, cells[1])?.Key,
                 Sound = family.Sound, Feel = family.Feel, Stacks = family.Stacks, Leans = family.Leans,
-                BoxSize = carton, MarketPrice = price, BoxCost = 50 * Round(CartonCostShare * price * carton / 50),
+                BoxSize = box, MarketPrice = price, BoxCost = 50 * Round(BoxCostShare * price * box / 50),
                 UnlockLevel = license.Level,
                 Popularity = PopularityOf(listed),
             };

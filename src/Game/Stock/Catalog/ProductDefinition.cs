@@ -29,7 +29,7 @@ public sealed class ProductDefinition
     public bool Fizzy { get; set; }
     /// <summary>Whether it warms people, who want it in rain and in winter.</summary>
     public bool Warms { get; set; }
-    /// <summary>What a carton costs before the week's deals, in cents.</summary>
+    /// <summary>What a box costs before the week's deals, in cents.</summary>
     public int BoxCost { get; init; } = 2000;
     public int BoxSize { get; init; } = 12;
     /// <summary>The market price of one item, in cents.</summary>

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// <summary>The cellar below the shop: every carton stands there on a rack, and more room is for sale. The day goes on meanwhile.</summary>
+/// <summary>The cellar below the shop: every box stands there on a rack, and more room is for sale. The day goes on meanwhile.</summary>
 public sealed partial class Cellar : PlayMode, IShopTouch
 {
-    const float UsualLiftX = -0.72f;                                      // metres; below the carton pile, if there is one
+    const float UsualLiftX = -0.72f;                                      // metres; below the pile of boxes, if there is one
     const float RightOfLift = 1.75f;                                      // metres right of the lift, where the view comes down
     const float RightOfZone = 1.6f;                                       // right of an upper storey's first goods
     const float LeftOfPile = 0.3f;                                        // left of the pile, where it comes up
@@ -16,7 +16,7 @@ public sealed partial class Cellar : PlayMode, IShopTouch
 
     static readonly StaffRole[] atWork = [StaffRole.Stocker, StaffRole.Clerk];
 
-    readonly CartonPlatforms platforms;
+    readonly BoxPlatforms platforms;
     CellarStore? room;
     readonly Node?[] hands = new Node?[atWork.Length];
     readonly (StaffSave? Who, UniformSet? Wears)[] handIs = new (StaffSave?, UniformSet?)[atWork.Length];
@@ -30,19 +30,19 @@ public sealed partial class Cellar : PlayMode, IShopTouch
 
     public override ShopMode Mode => ShopMode.Cellar;
     public override IShopTouch TouchHandler => this;
-    /// <summary>Whether toasts hang at the upper edge: they do, because cartons stand below.</summary>
+    /// <summary>Whether toasts hang at the upper edge: they do, because boxes stand below.</summary>
     public override bool ToastsHigh => true;
 
-    /// <summary>Whether cartons that have no room by the door are below, and the player may go down.</summary>
+    /// <summary>Whether boxes that have no room by the door are below, and the player may go down.</summary>
     public bool InUse => Shop.FirstLooks.Came(FirstLooks.Cellar) && !Shop.Guided;
 
-    int Bays => Shop.Storeroom.Capacity / RackPlan.CartonsPerBay;
+    int Bays => Shop.Storeroom.Capacity / RackPlan.BoxesPerBay;
     bool Inside => Shop.Mode == ShopMode.Cellar;
 
     public override void Start()
     {
         light = World.First<ShopLight>();
-        platforms.Step();                                                 // at once, so that no wall of cartons fills the title's window
+        platforms.Step();                                                 // at once, so that no wall of boxes fills the title's window
     }
 
     /// <summary>Takes the player down; before the cellar opens, the storeroom's card says what there is.</summary>

@@ -12,7 +12,7 @@ static class CellarBoxes
     const float LowGoodsHeight = 0.09f;                                   // what is piled three high
     const float GoodsGap = 0.008f;                                        // between two
 
-    /// <summary>How large a box is in metres: a little larger than a closed carton.</summary>
+    /// <summary>How large one is in metres: a little larger than a closed `GoodsBox`.</summary>
     public static readonly Vector3 Size = new(0.385f, 0.288f, 0.3f);
 
     static readonly Dictionary<string, Kind> kinds = new(StringComparer.Ordinal)
@@ -47,7 +47,7 @@ static class CellarBoxes
     public static void BuildFolded(Geo geo)
     {
         for (var i = 0; i < 6; i++)
-            geo.Color(Color.Lerp(Carton.Kraft, Color.White, 0.08f * (i % 3)))
+            geo.Color(Color.Lerp(GoodsBox.Kraft, Color.White, 0.08f * (i % 3)))
                 .Box(new(0.02f * StockPile.Jitter(i), 0.015f + 0.028f * i, 0), new(0.78f - 0.03f * (i % 2), 0.024f, 0.27f), 0.004f,
                     Maths.Euler(0, 4 * StockPile.Jitter(i + 3), 0));
         foreach (var side in Geo.Sides) geo.Color(Palette.Coral).Box(new(side * 0.2f, 0.086f, 0), new(0.018f, 0.176f, 0.285f));
@@ -70,11 +70,11 @@ static class CellarBoxes
         var (side, inside, rim) = kind switch
         {
             Kind.Slats => (Color.Hex("E6B880"), Color.Hex("A9744A"), Color.Hex("EBC08C")),
-            Kind.Crate => (Color.Lerp(color, Color.White, 0.2f), Color.Lerp(color, Carton.Ink, 0.45f),
+            Kind.Crate => (Color.Lerp(color, Color.White, 0.2f), Color.Lerp(color, GoodsBox.Ink, 0.45f),
                 Color.Lerp(color, Color.White, 0.1f)),
-            Kind.Cold => (Color.Lerp(color, Carton.Paper, 0.75f), Color.Lerp(color, Carton.Ink, 0.25f),
-                Color.Lerp(color, Carton.Paper, 0.7f)),
-            _ => (Carton.Kraft, Color.Lerp(Carton.Inside, Carton.Ink, 0.2f), Carton.Kraft),
+            Kind.Cold => (Color.Lerp(color, GoodsBox.Paper, 0.75f), Color.Lerp(color, GoodsBox.Ink, 0.25f),
+                Color.Lerp(color, GoodsBox.Paper, 0.7f)),
+            _ => (GoodsBox.Kraft, Color.Lerp(GoodsBox.Inside, GoodsBox.Ink, 0.2f), GoodsBox.Kraft),
         };
         float x = wide / 2, front = -deep / 2, back = deep / 2 - Wall;
         var lit = Color.Lerp(inside, side, 0.35f);
@@ -99,7 +99,7 @@ static class CellarBoxes
         geo.Color(rim).Box(middle, new(wide, FrontHeight, 0.016f), 0.004f);
         if (kind == Kind.Cardboard) geo.Color(color).Box(middle - new Vector3(0, 0.006f, 0.002f), new(wide + 0.002f, 0.04f, 0.016f));
         else if (kind == Kind.Crate)
-            geo.Color(Color.Lerp(color, Carton.Ink, 0.3f)).Box(middle - new Vector3(0, 0, 0.002f), new(0.13f, 0.026f, 0.016f), 0.004f);
+            geo.Color(Color.Lerp(color, GoodsBox.Ink, 0.3f)).Box(middle - new Vector3(0, 0, 0.002f), new(0.13f, 0.026f, 0.016f), 0.004f);
         else geo.Color(color).Box(middle + new Vector3(0, FrontHeight / 2 - 0.01f, -0.002f), new(wide + 0.004f, 0.022f, 0.02f), 0.004f);
     }
 }

@@ -97,7 +97,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 
     void Count()
     {
-        var held = Shop.State.HeldCarton == null ? 0 : 1;
+        var held = Shop.State.HeldBox == null ? 0 : 1;
         var now = (Shop.Storeroom.Used, Shop.Storeroom.Capacity, Shop.State.Pile.Count, held, Shop.Orders.PendingBoxes);
         if (now == shown) return;
         var grew = shown.Capacity > 0 && now.Capacity > shown.Capacity;
@@ -151,8 +151,8 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         Hud.AddCross(card);
         bool open = Shop.Storeroom.MayGrow;
         Picture("Icon", card, Catalog.Icon("bay", "box"), LeftMiddle, new(130, 6), 200);
-        var title = $"<b>{Tr.Get("Yeni göz")}</b>  ·  {Tr.F("{0} koli daha sığar", RackPlan.CartonsPerBay)}";
-        var room = $"{RoomText()}  →  <b>{shown.Capacity + RackPlan.CartonsPerBay}</b>";
+        var title = $"<b>{Tr.Get("Yeni göz")}</b>  ·  {Tr.F("{0} koli daha sığar", RackPlan.BoxesPerBay)}";
+        var room = $"{RoomText()}  →  <b>{shown.Capacity + RackPlan.BoxesPerBay}</b>";
         var next = open ? Tr.F("Bir sonraki {0}", Money.Whole(Storeroom.PriceOf(Shop.Storeroom.Steps + 1)))
             : Tr.F("Ustalık {0} olunca depoyu büyütürsün", Storeroom.RoomFromLevel);
         Fitted(Words(card, "Title", title, 50, Palette.Ink, Align.Left, TopLeft, new(250, -30), new(800, 70)), 30);

@@ -31,8 +31,8 @@ partial class CellarStore
         plusText = Text(plus, new(0, 0.012f, -0.004f), 2.6f, new(0.3f, 0.3f), Color.White, 4);
         locked = Picture(plus, "lock", new(0, 0, -0.004f), 0.17f);
         cost = new("Price", next) { LocalPosition = new(0.14f, RimHeight / 2, -0.022f) };
-        WorldPill.AddBack(cost, catalog.Rounded, Carton.Paper, new(PriceWidth, 0.2f), 0.1f, 4);
-        price = Text(cost, default, 1.3f, new(0.43f, 0.18f), Carton.Ink, 5, least: 0.5f);
+        WorldPill.AddBack(cost, catalog.Rounded, GoodsBox.Paper, new(PriceWidth, 0.2f), 0.1f, 4);
+        price = Text(cost, default, 1.3f, new(0.43f, 0.18f), GoodsBox.Ink, 5, least: 0.5f);
     }
 
     void Frame(Geo geo)
@@ -49,10 +49,10 @@ partial class CellarStore
     void ShowNextBay(int? cents, int fromLevel, bool grew)
     {
         forSale = cents != null;
-        next.LocalPosition = Foot(Bays) - new Vector3(0, 0, Carton.Size.Z / 2 + 0.04f);
+        next.LocalPosition = Foot(Bays) - new Vector3(0, 0, GoodsBox.Size.Z / 2 + 0.04f);
         plusText.Text = forSale ? "<b>+</b>" : "";
         if (locked.Alive) locked.Active = !forSale;
-        price.Text = cents is { } asked ? $"+{RackPlan.CartonsPerBay} · <b>{Money.Whole(asked)}</b>" : Tr.F("Ustalık {0}", fromLevel);
+        price.Text = cents is { } asked ? $"+{RackPlan.BoxesPerBay} · <b>{Money.Whole(asked)}</b>" : Tr.F("Ustalık {0}", fromLevel);
         if (grew) Juice.PopIn(next, 0.35f);
     }
 

@@ -1,17 +1,17 @@
 namespace Pennyway;
 
-// The cartons on the rack: what stands in a bay is one mesh, and paper labels count the goods.
+// The boxes on the rack: what stands in a bay is one mesh, and paper labels count the goods.
 partial class CellarStore
 {
-    const int MostLoose = 24;                                             // cartons that show
-    const int LoosePerLayer = 6;                                          // cartons
+    const int MostLoose = 24;                                             // boxes that show
+    const int LoosePerLayer = 6;                                          // boxes
     const float RelayAfter = 0.7f;                                        // seconds of real time
     const float MarksEvery = 1;                                           // seconds of real time
     const int HiddenBoards = 2;                                           // behind somebody who stands before the rack
     const float HalfBody = 0.26f;                                         // half of them, in metres
     const int NamedEvery = 4;                                             // columns, as many as a picture shows
 
-    // Where many kinds share a bay, each tells its number low on its first carton, over the plate with the name:
+    // Where many kinds share a bay, each tells its number low on its first box, over the plate with the name:
     // above it one sees the goods.
     static readonly Vector3 onRim = new(-0.06f, 0.1f, 0);
     static readonly Vector3 beforeBoxes = new(0, 0, -CellarBoxes.Size.Z / 2 - 0.1f);     // nearer than the plates with names
@@ -24,22 +24,22 @@ partial class CellarStore
         ["f1"] = Color.Hex("F49AC1"), ["f2"] = Color.Hex("C39BE8"), ["f3"] = Color.Hex("E0A06C"), [Departments.VendRail] = Color.Hex("7FB7BE"),
     };
 
-    /// <summary>The colour of a product's department, on each carton upstairs as well: what belongs together is seen from afar.</summary>
-    public static Color ColorOf(ProductDefinition? product) => colors.GetValueOrDefault(RackPlan.DepartmentOf(product), Carton.Tape);
+    /// <summary>The colour of a product's department, on each box upstairs as well: what belongs together is seen from afar.</summary>
+    public static Color ColorOf(ProductDefinition? product) => colors.GetValueOrDefault(RackPlan.DepartmentOf(product), GoodsBox.Tape);
 
     sealed class StackView
     {
-        /// <summary>The stack's node, before the foot of its last carton.</summary>
+        /// <summary>The stack's node, before the foot of its last box.</summary>
         public Node Root = null!;
         public Node? Label, Warning;
         public WorldText GoodsText = null!;
         public RackPlan.Stack Stack;
-        public int Mark, ShownGoods = -1, ShownCartons = -1;
+        public int Mark, ShownGoods = -1, ShownBoxes = -1;
     }
 
     sealed record BayView(Node Root, RackPlan.Stack[] Holds)
     {
-        public int Cartons => Holds.Sum(stack => stack.Cartons);
+        public int Boxes => Holds.Sum(stack => stack.Boxes);
     }
 
     static readonly List<MeshPiece> packing = [], packed = [];
@@ -48,7 +48,7 @@ partial class CellarStore
 
     readonly List<StackView> views = [];
     readonly Dictionary<int, BayView> standing = [];
-    readonly Dictionary<string, (int Goods, int Cartons)> totals = new(StringComparer.Ordinal);
+    readonly Dictionary<string, (int Goods, int Boxes)> totals = new(StringComparer.Ordinal);
     Queue<RackPlan.Stack[]>? ahead;
     Node? loose, signs, empties;
     readonly List<(float From, float To)> names = [];                     // x of the plates that somebody before the rack would hide
@@ -69,7 +69,7 @@ partial class CellarStore
         standing[next[0].Bay] = new(Pack(next[0].Bay, next), next);
     }
 
-    /// <summary>Sets every carton out anew; with `drop`, in bays that got more of them they land from above.</summary>
+    /// <summary>Sets every box out anew; with `drop`, in bays that got more of them they land from above.</summary>
     public void Lay(bool drop)
     {
         relayAt = -1;
@@ -88,7 +88,7 @@ partial class CellarStore
             if (before?.Holds.SequenceEqual(holds) == true) continue;
             before?.Root.Destroy();
             var view = standing[bay] = new(Pack(bay, holds), holds);
-            if (!drop || view.Cartons <= (before?.Cartons ?? 0)) continue;
+            if (!drop || view.Boxes <= (before?.Boxes ?? 0)) continue;
             var rest = view.Root.LocalPosition;
             view.Root.LocalPosition = rest + new Vector3(0, 0.1f, 0);
             view.Root.MoveTo(rest, 0.2f).Ease(Ease.InQuad).OnDone(() => view.Root.PunchScale(new(0.02f, -0.05f, 0.02f), 0.22f, 6, 0.6f));
@@ -100,7 +100,7 @@ partial class CellarStore
         nextMarks = 0;
     }
 
-    // Crates that wait for goods, and folded cartons: a young shop's rack looks ready, not bare.
+    // Crates that wait for goods, and folded boxes: a young shop's rack looks ready, not bare.
     void LayEmpties()
     {
         empties.IfAlive?.Destroy();
@@ -125,12 +125,12 @@ partial class CellarStore
         Material? paint = null;                                           // of the goods
         packing.Clear();
         packed.Clear();
-        var edge = EdgeIn(colors.GetValueOrDefault(Mostly(holds), Carton.Paper));
+        var edge = EdgeIn(colors.GetValueOrDefault(Mostly(holds), GoodsBox.Paper));
         packing.Add(new(edge, 0, Matrix4x4.CreateTranslation(0, -0.045f, BoardZ - RackZ - 0.006f)));
         foreach (var stack in holds)
         {
             var department = RackPlan.DepartmentOf(stack.Product);
-            var (color, kind) = (colors.GetValueOrDefault(department, Carton.Tape), CellarBoxes.Of(department));
+            var (color, kind) = (colors.GetValueOrDefault(department, GoodsBox.Tape), CellarBoxes.Of(department));
             if (!opened.TryGetValue((kind, color), out var box))
                 opened[(kind, color)] = box = Geo.Model("CellarBox", geo =>
                 {
@@ -138,9 +138,9 @@ partial class CellarStore
                     CellarBoxes.BuildOpen(geo, kind, color);
                 }, out _);
             var item = stack.Product?.Model?.Get<MeshRenderer>();
-            for (var slot = stack.From; slot < stack.From + stack.Cartons; slot++)
+            for (var slot = stack.From; slot < stack.From + stack.Boxes; slot++)
             {
-                var seed = bay * RackPlan.CartonsPerBay + slot;
+                var seed = bay * RackPlan.BoxesPerBay + slot;
                 var askew = Matrix4x4.CreateRotationY(0.07f * StockPile.Jitter(seed));
                 var forward = new Vector3(0, 0, -0.045f * StockPile.Jitter(seed + 5));
                 var place = askew * Matrix4x4.CreateTranslation(InBay(slot) + forward);
@@ -166,18 +166,18 @@ partial class CellarStore
         for (var i = 0; i < Math.Min(Loose, MostLoose); i++)
         {
             int place = i % LoosePerLayer, layer = i / LoosePerLayer;
-            var carton = Carton.Stand("Carton", loose, catalog);
-            var x = lift - PalletFromLift + (place % 3 - 1) * (Carton.Size.X + 0.02f);
-            var y = 0.13f + Carton.Size.Y * (layer + 0.5f);
+            var box = GoodsBox.Stand("Box", loose, catalog);
+            var x = lift - PalletFromLift + (place % 3 - 1) * (GoodsBox.Size.X + 0.02f);
+            var y = 0.13f + GoodsBox.Size.Y * (layer + 0.5f);
             var z = place < 3 ? -0.79f : -1.11f;
-            (carton.LocalPosition, carton.LocalRotation) = (new(x, y, z), Maths.Euler(0, 6 * StockPile.Jitter(i), 0));
-            if (plan.Loose[i] is { } product) Carton.Label(carton, product, new(0, 0.03f, -Carton.Size.Z / 2 - 0.004f), 0.17f, 2);
+            (box.LocalPosition, box.LocalRotation) = (new(x, y, z), Maths.Euler(0, 6 * StockPile.Jitter(i), 0));
+            if (plan.Loose[i] is { } product) GoodsBox.Label(box, product, new(0, 0.03f, -GoodsBox.Size.Z / 2 - 0.004f), 0.17f, 2);
         }
         if (Cat is { } cat) cat.Active = Loose == 0;
         if (Loose == 0) return;
         var layers = Math.Min((Loose + LoosePerLayer - 1) / LoosePerLayer, MostLoose / LoosePerLayer);
         const float width = 0.5f;                                         // metres
-        var tag = new Node("Count", loose) { LocalPosition = new(lift - PalletFromLift, Carton.Size.Y * layers + 0.29f, -1.14f) };
+        var tag = new Node("Count", loose) { LocalPosition = new(lift - PalletFromLift, GoodsBox.Size.Y * layers + 0.29f, -1.14f) };
         WorldPill.AddBack(tag, catalog.Rounded, Palette.Coral, new(width, 0.2f), 0.1f, 5);
         Text(tag, default, 1.45f, new(0.46f, 0.2f), Color.White, 6).Text = $"<b>+{Loose}</b>";
         written.Add((tag, width / 2));
@@ -185,7 +185,7 @@ partial class CellarStore
 
     // The department that has most of a bay.
     static string Mostly(IEnumerable<RackPlan.Stack> bay) =>
-        bay.GroupBy(stack => RackPlan.DepartmentOf(stack.Product)).MaxBy(kind => kind.Sum(stack => stack.Cartons))!.Key;
+        bay.GroupBy(stack => RackPlan.DepartmentOf(stack.Product)).MaxBy(kind => kind.Sum(stack => stack.Boxes))!.Key;
 
     // The board's edge is painted as far as a department reaches.
     Mesh EdgeIn(Color color)
@@ -223,7 +223,7 @@ partial class CellarStore
             }
             foreach (var stack in bay)
             {
-                var foot = Foot(bay.Key) + InBay(stack.From + stack.Cartons - 1);
+                var foot = Foot(bay.Key) + InBay(stack.From + stack.Boxes - 1);
                 var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = foot + beforeBoxes } };
                 views.Add(view);
                 if (!plan.ClosedUp) Tag(view, edge, new(Pitch / 2 - 0.23f, 0, -0.004f), new(0.36f, 0.118f));
@@ -241,9 +241,9 @@ partial class CellarStore
         const int shortLetters = 13;                                      // letters that a short plate has room for
         var name = NameOf(department);
         float wide = plan.ClosedUp && name.Length > shortLetters ? Pitch - 0.07f : 0.78f, x = (wide - Pitch) / 2 + 0.035f;
-        var color = colors.GetValueOrDefault(department, Carton.Paper);
+        var color = colors.GetValueOrDefault(department, GoodsBox.Paper);
         var plate = new Node("DepartmentSign", edge) { LocalPosition = new(x, 0, 0) };
-        var darker = Color.Lerp(color, Carton.Ink, 0.35f);
+        var darker = Color.Lerp(color, GoodsBox.Ink, 0.35f);
         var rim = WorldPill.AddBack(plate, catalog.Rounded, darker, new(wide + 0.014f, high + 0.014f), 0.04f, 1);
         rim.Node.LocalPosition = new(0, -0.006f, 0.002f);
         WorldPill.AddBack(plate, catalog.Rounded, color, new(wide, high), 0.04f, 2);
@@ -253,13 +253,13 @@ partial class CellarStore
     }
 
     bool Several(ProductDefinition? product) =>
-        plan.Stacks.Where(other => other.Product == product).Sum(static other => other.Cartons) > 1;
+        plan.Stacks.Where(other => other.Product == product).Sum(static other => other.Boxes) > 1;
 
     void Tag(StackView view, Node parent, Vector3 at, Vector2 size)
     {
         view.Label = new("Label", parent) { LocalPosition = at };
-        WorldPill.AddBack(view.Label, catalog.Rounded, Carton.Paper, size, size.Y / 2, 3);
-        view.GoodsText = Text(view.Label, default, 0.92f, size with { X = size.X - 0.02f }, Carton.Ink, 4, least: 0.5f);
+        WorldPill.AddBack(view.Label, catalog.Rounded, GoodsBox.Paper, size, size.Y / 2, 3);
+        view.GoodsText = Text(view.Label, default, 0.92f, size with { X = size.X - 0.02f }, GoodsBox.Ink, 4, least: 0.5f);
     }
 
     static string NameOf(string department)
@@ -279,26 +279,26 @@ partial class CellarStore
     {
         totals.Clear();
         foreach (var box in state.Pile) Add(box);
-        if (state.HeldCarton is { } held) Add(held);
+        if (state.HeldBox is { } held) Add(held);
         foreach (var view in views) if (view.Label.Alive) Tell(view);
 
         void Add(BoxSave box)
         {
             if (box.units < 1) return;
-            var (goods, cartons) = totals.GetValueOrDefault(box.product ?? "");
-            totals[box.product ?? ""] = (goods + box.units, cartons + 1);
+            var (goods, boxes) = totals.GetValueOrDefault(box.product ?? "");
+            totals[box.product ?? ""] = (goods + box.units, boxes + 1);
         }
     }
 
     void Tell(StackView view)
     {
-        var (goods, cartons) = view.Stack.First ? totals.GetValueOrDefault(view.Stack.Product?.Id ?? "") : (-1, view.Stack.Cartons);
-        if ((goods, cartons) == (view.ShownGoods, view.ShownCartons)) return;
-        (view.ShownGoods, view.ShownCartons) = (goods, cartons);
-        view.GoodsText.Text = (goods, cartons) switch
+        var (goods, boxes) = view.Stack.First ? totals.GetValueOrDefault(view.Stack.Product?.Id ?? "") : (-1, view.Stack.Boxes);
+        if ((goods, boxes) == (view.ShownGoods, view.ShownBoxes)) return;
+        (view.ShownGoods, view.ShownBoxes) = (goods, boxes);
+        view.GoodsText.Text = (goods, boxes) switch
         {
-            (< 0, _) => $"<size=66%>×{cartons}</size>",
-            (_, > 1) => $"<b>{goods}</b> <size=75%>×{cartons}</size>",
+            (< 0, _) => $"<size=66%>×{boxes}</size>",
+            (_, > 1) => $"<b>{goods}</b> <size=75%>×{boxes}</size>",
             _ when plan.ClosedUp => $"<b>{goods}</b>",                    // there is room for no more
             _ => $"<b>{Tr.F("{0} adet", goods)}</b>",
         };
@@ -328,7 +328,7 @@ partial class CellarStore
         var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.12f, 0.085f, 0) };
         WorldPill.AddBack(sign, catalog.Rounded, Color.White, new(0.15f, 0.15f), 0.075f, 5);
         WorldPill.AddBack(sign, catalog.Rounded, mark > 1 ? Palette.Coral : WorldFx.Gold, new(0.122f, 0.122f), 0.061f, 6);
-        Text(sign, default, 1.05f, new(0.14f, 0.14f), mark > 1 ? Color.White : Carton.Ink, 7).Text = "<b>!</b>";
+        Text(sign, default, 1.05f, new(0.14f, 0.14f), mark > 1 ? Color.White : GoodsBox.Ink, 7).Text = "<b>!</b>";
         Juice.PopIn(sign, 0.25f);
     }
 }

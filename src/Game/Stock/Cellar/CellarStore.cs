@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What the cellar holds: its room, the rack with every carton of the shop,
+/// <summary>What the cellar holds: its room, the rack with every box of the shop,
 /// a place for the next bay, and a pallet for what finds none.
 /// It reads the storeroom and never changes it.</summary>
 public sealed partial class CellarStore : Component
@@ -144,7 +144,7 @@ public sealed partial class CellarStore : Component
         room = catalog.Studio.Cellar(Node, lift, end);
     }
 
-    /// <summary>What a tap meets: a product's cartons, the next bay, the loose pallet, or the lift.</summary>
+    /// <summary>What a tap meets: a product's boxes, the next bay, the loose pallet, or the lift.</summary>
     public CellarTarget Hit(Ray ray, out ProductDefinition? product)
     {
         product = null;
@@ -153,11 +153,11 @@ public sealed partial class CellarStore : Component
         var next = at - Foot(Bays);
         if (MathF.Abs(next.X) < Pitch / 2 && next.Y is > -0.05f and < BayHeight) return CellarTarget.NextBay;
         foreach (var stack in plan.Stacks)
-            for (var slot = stack.From; stack.Product != null && slot < stack.From + stack.Cartons; slot++)
+            for (var slot = stack.From; stack.Product != null && slot < stack.From + stack.Boxes; slot++)
             {
-                var carton = at - Foot(stack.Bay) - InBay(slot);
+                var fromBox = at - Foot(stack.Bay) - InBay(slot);
                 var foot = slot < SideBySide ? -0.1f : 0;                 // with its label on the board's edge
-                if (MathF.Abs(carton.X) > CellarBoxes.Size.X / 2 || carton.Y < foot || carton.Y > CellarBoxes.Size.Y) continue;
+                if (MathF.Abs(fromBox.X) > CellarBoxes.Size.X / 2 || fromBox.Y < foot || fromBox.Y > CellarBoxes.Size.Y) continue;
                 product = stack.Product;
                 return CellarTarget.Stack;
             }
@@ -185,7 +185,7 @@ public sealed partial class CellarStore : Component
             return column < NearColumns && board < BoardsInReach;
         }
 
-        Vector3 Before(int bay) => Node.Position + Foot(bay) + new Vector3(0, Carton.Size.Y / 2, -CellarBoxes.Size.Z);
+        Vector3 Before(int bay) => Node.Position + Foot(bay) + new Vector3(0, GoodsBox.Size.Y / 2, -CellarBoxes.Size.Z);
     }
 
     /// <summary>The x at which a storey's goods begin.</summary>

@@ -1,22 +1,22 @@
 namespace Pennyway;
 
-/// <summary>Where the storeroom's cartons stand on the cellar's rack: bays of five, four in a column, the lowest one first.
-/// Each product has bays of its own while there are enough; then the cartons close up, and what is left over stands loose.</summary>
+/// <summary>Where the storeroom's boxes stand on the cellar's rack: bays of five, four in a column, the lowest one first.
+/// Each product has bays of its own while there are enough; then the boxes close up, and what is left over stands loose.</summary>
 public sealed class RackPlan
 {
-    public const int CartonsPerBay = 5;
+    public const int BoxesPerBay = 5;
     public const int Boards = 4;
 
-    /// <summary>Cartons of one product in one bay. Only the first stack of a product tells what there is of it altogether.</summary>
-    public readonly record struct Stack(ProductDefinition? Product, int Bay, int From, int Cartons, bool First);
+    /// <summary>Boxes of one product in one bay. Only the first stack of a product tells what there is of it altogether.</summary>
+    public readonly record struct Stack(ProductDefinition? Product, int Bay, int From, int Boxes, bool First);
 
-    readonly List<(ProductDefinition? Product, string Id, int Cartons)> kinds = [];
+    readonly List<(ProductDefinition? Product, string Id, int Boxes)> kinds = [];
 
     /// <summary>Whether several products share a bay.</summary>
     public bool ClosedUp { get; private set; }
 
     public List<Stack> Stacks { get; } = [];
-    /// <summary>The products of the cartons that stand loose, one for each carton.</summary>
+    /// <summary>The products of the boxes that stand loose, one for each box.</summary>
     public List<ProductDefinition?> Loose { get; } = [];
 
     public void Lay(IReadOnlyList<BoxSave> pile, int bays, ShopCatalog catalog)
@@ -24,12 +24,12 @@ public sealed class RackPlan
         Stacks.Clear();
         Loose.Clear();
         Gather(pile, catalog);
-        ClosedUp = kinds.Sum(kind => Bays(kind.Cartons)) > bays;
+        ClosedUp = kinds.Sum(kind => Bays(kind.Boxes)) > bays;
         if (ClosedUp) CloseUp(bays);
         else Spread();
     }
 
-    // Lists the cartons in the order of the wholesaler's catalogue: storey, department, product.
+    // Lists the boxes in the order of the wholesaler's catalogue: storey, department, product.
     void Gather(IReadOnlyList<BoxSave> pile, ShopCatalog catalog)
     {
         kinds.Clear();
@@ -39,7 +39,7 @@ public sealed class RackPlan
             var id = box.product ?? "";
             var at = kinds.FindIndex(kind => kind.Id == id);
             if (at < 0) kinds.Add((catalog.Product(id), id, 1));
-            else kinds[at] = kinds[at] with { Cartons = kinds[at].Cartons + 1 };
+            else kinds[at] = kinds[at] with { Boxes = kinds[at].Boxes + 1 };
         }
         var order = kinds.OrderBy(kind => kind.Product == null)
             .ThenBy(kind => ShopFloors.Of(kind.Product)).ThenBy(kind => DepartmentRank(kind.Product))
@@ -64,20 +64,20 @@ public sealed class RackPlan
     void Spread()
     {
         var bay = 0;
-        foreach (var (product, _, cartons) in kinds)
-            for (var left = cartons; left > 0; left -= CartonsPerBay, bay++)
-                Stacks.Add(new(product, bay, 0, Math.Min(left, CartonsPerBay), left == cartons));
+        foreach (var (product, _, boxes) in kinds)
+            for (var left = boxes; left > 0; left -= BoxesPerBay, bay++)
+                Stacks.Add(new(product, bay, 0, Math.Min(left, BoxesPerBay), left == boxes));
     }
 
     // No closer than the rack's length asks for. While there is room to spare, a department has bays of its own and fills them evenly.
     void CloseUp(int bays)
     {
-        var total = kinds.Sum(kind => kind.Cartons);
-        int each = Math.Clamp((total + bays - 1) / Math.Max(bays, 1), 1, CartonsPerBay), spare = bays * each - total, next = 0;
+        var total = kinds.Sum(kind => kind.Boxes);
+        int each = Math.Clamp((total + bays - 1) / Math.Max(bays, 1), 1, BoxesPerBay), spare = bays * each - total, next = 0;
         foreach (var department in kinds.GroupBy(kind => DepartmentOf(kind.Product)))
         {
-            int cartons = department.Sum(kind => kind.Cartons), needs = (cartons + each - 1) / each, most = each;
-            int gap = (each - next % each) % each, unused = gap + needs * each - cartons;
+            int boxes = department.Sum(kind => kind.Boxes), needs = (boxes + each - 1) / each, most = each;
+            int gap = (each - next % each) % each, unused = gap + needs * each - boxes;
             var own = unused <= spare;
             if (own) (next, spare) = (next + gap, spare - unused);
             foreach (var (product, _, all) in department)
@@ -88,10 +88,10 @@ public sealed class RackPlan
                         for (; left > 0; left--) Loose.Add(product);
                         break;
                     }
-                    if (own && next % each == 0) most = (cartons + needs - 1) / needs--;
+                    if (own && next % each == 0) most = (boxes + needs - 1) / needs--;
                     var here = Math.Min(left, most - next % each);
                     Stacks.Add(new(product, next / each, next % each, here, left == all));
-                    (next, left, cartons) = (next + here, left - here, cartons - here);
+                    (next, left, boxes) = (next + here, left - here, boxes - here);
                     if (next % each >= most) next += each - next % each;
                 }
         }
@@ -101,5 +101,5 @@ public sealed class RackPlan
     public static string DepartmentOf(ProductDefinition? product) =>
         product == null ? "" : Departments.DeptOf(product) ?? Departments.RailOf(product);
 
-    static int Bays(int cartons) => (cartons + CartonsPerBay - 1) / CartonsPerBay;
+    static int Bays(int boxes) => (boxes + BoxesPerBay - 1) / BoxesPerBay;
 }

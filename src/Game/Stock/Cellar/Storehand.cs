@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The stocker in the cellar: brings cartons from the rack to the lift and emptied ones back.</summary>
+/// <summary>The stocker in the cellar: brings boxes from the rack to the lift and emptied ones back.</summary>
 sealed class Storehand : CellarHand
 {
     const float LaneZ = -1.3f;                                            // metres along z
@@ -31,7 +31,7 @@ sealed class Storehand : CellarHand
         }
     }
 
-    // Puts down the carton in the arms and takes another, an emptied one where there is no product.
+    // Puts down the box in the arms and takes another, an emptied one where there is no product.
     IEnumerator Exchange(Vector3 place, ProductDefinition? product)
     {
         yield return Face(Vector3.UnitZ);

@@ -1,15 +1,15 @@
 namespace Pennyway;
 
-/// <summary>Brings the cartons from the van to the pile, waves and goes. The stack shows a few of them, however many came.</summary>
+/// <summary>Brings the boxes from the van to the pile, waves and goes. The stack shows a few of them, however many came.</summary>
 public sealed class Courier : Walker
 {
     const int MostCarried = 2;                                            // a third would hide the face
     const float PaceFactor = 1.3f;                                        // of a usual walk
-    const float BoxPitch = 0.27f;                                         // metres from box to box, at a carton's full size
+    const float BoxPitch = 0.27f;                                         // metres from box to box, at their full size
 
     static readonly Vector3 besidePile = new(0.62f, 0, -0.82f);
     static readonly Vector3 heldAt = new(0, 0.42f, 0.3f);                 // from the feet: right, up, ahead
-    static readonly Vector3 hand = heldAt + new Vector3(Carton.Size.X / 2, 0.06f, 0);
+    static readonly Vector3 hand = heldAt + new Vector3(GoodsBox.Size.X / 2, 0.06f, 0);
 
     Node? stack;
 
@@ -55,14 +55,14 @@ public sealed class Courier : Walker
         stack = new Node("Stack", Node);
         for (var i = 0; i < Math.Clamp(boxes, 1, MostCarried); i++)
         {
-            var box = Carton.Stand($"Box{i}", stack, catalog);
+            var box = GoodsBox.Stand($"Box{i}", stack, catalog);
             (box.LocalPosition, box.LocalRotation) = (new(0, BoxPitch * i, 0), Maths.Euler(0, i % 2 == 0 ? 6 : -6, 0));
         }
         Carry();
         Run(Bring(layout, pile, sounds, landed));
     }
 
-    /// <summary>Carries the cartons before the body, between both hands.</summary>
+    /// <summary>Carries the boxes before the body, between both hands.</summary>
     protected override void Carry()
     {
         if (!stack.Alive) return;

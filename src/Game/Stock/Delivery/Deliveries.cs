@@ -7,7 +7,7 @@ public sealed class Deliveries(ShopDirector shop) : Feature(shop)
     const float ClosedDelay = 3;                                          // while the shop is closed
     const float OpenDelay = 16;                                           // while shoppers are in
     const float PullUpLate = 25;                                          // seconds on the road: later, something went wrong
-    const float LandLate = 45;                                            // seconds while cartons come in: later, something went wrong
+    const float LandLate = 45;                                            // seconds while boxes come in: later, something went wrong
     const float LongestAtKerb = 330;                                      // seconds at the kerb: later, something went wrong
     const float HurryFrom = 6;                                            // seconds it takes at least
     const float LaneFreeIn = 14;
@@ -22,7 +22,7 @@ public sealed class Deliveries(ShopDirector shop) : Feature(shop)
 
     public bool AtKerb { get; private set; }
 
-    /// <summary>Whether the van was called, and its cartons are not in yet.</summary>
+    /// <summary>Whether the van was called, and its boxes are not in yet.</summary>
     public bool VanOnWay { get; private set; }
 
     /// <summary>Whether the player ordered some of what the van brings.</summary>
@@ -168,12 +168,12 @@ public sealed class Deliveries(ShopDirector shop) : Feature(shop)
         return came;
     }
 
-    // Lands what is on order without a van: the cartons stand by the door.
+    // Lands what is on order without a van: the boxes stand by the door.
     void LandOrdersNow()
     {
         VanOnWay = false;
         var came = Land();
-        Device.Log($"[Stock] The van did not land its cartons in time: {BoxesIn(came)} box(es) set down by the door.");
+        Device.Log($"[Stock] The van did not land its boxes in time: {BoxesIn(came)} box(es) set down by the door.");
         if (came.Count == 0) return;
         Sounds.Place(PlaceSound.Box, 0);
         Hud.ToastLater(Tr.F("Toptancı {0} koliyi kapının yanına bıraktı · {1}", BoxesIn(came), Arrived(came)));
@@ -203,11 +203,11 @@ public sealed class Deliveries(ShopDirector shop) : Feature(shop)
     {
         foreach (var order in Shop.Orders.Rows)
         {
-            if (order.units < 1) yield return $"{order.units} cartons of {order.product} on order";
+            if (order.units < 1) yield return $"{order.units} boxes of {order.product} on order";
             if (Shop.Orders.Rows.Count(other => other.product == order.product) > 1) yield return $"{order.product} is on order twice";
         }
         if (Shop.Day.ShoppersIn && Shop.Orders.PendingBoxes > 0 && !VanOnWay && !AtKerb)
-            yield return $"{Shop.Orders.PendingBoxes} cartons on order, and no van was called";
+            yield return $"{Shop.Orders.PendingBoxes} boxes on order, and no van was called";
     }
 
     static int BoxesIn(List<(ProductDefinition Product, int Boxes)> came)

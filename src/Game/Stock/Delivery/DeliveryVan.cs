@@ -12,7 +12,7 @@ public static partial class DeliveryVan
     const float LaneZ = 3.2f;                                             // metres from the front
     const float RoadY = StreetLife.RoadTop;                               // metres
     const int MostThrown = 8;
-    const float LandWithin = 15;                                          // seconds for the cartons
+    const float LandWithin = 15;                                          // seconds for the boxes
     const float LeaveWithin = 10;                                         // seconds for the courier's way back
     const float LongestPark = 240;                                        // seconds at the kerb in the morning
     const float LetPassSeconds = 12;                                      // seconds for a rider who wants to pass
@@ -62,7 +62,7 @@ public static partial class DeliveryVan
             if (landed) return;
             landed = true;
             try { delivered(); }
-            catch (Exception fault) { Device.Log("[Stock] The landing of the van's cartons failed; the van goes on.", fault); }
+            catch (Exception fault) { Device.Log("[Stock] The landing of the van's boxes failed; the van goes on.", fault); }
         }
     }
 
@@ -80,7 +80,7 @@ public static partial class DeliveryVan
     // Lets the van bob on its springs, until its tweens are stopped.
     static void Bob(Node body) => body.MoveTo(new(0, 0.025f, 0), 0.18f, Axis.Y).Ease(Ease.InOutSine).Loop(yoyo: true);
 
-    // The courier; null when nobody can come, and the van throws the cartons in itself.
+    // The courier; null when nobody can come, and the van throws the boxes in itself.
     static Courier? SpawnCourier(ShopDirector shop, Node van, Vector3 pile, int boxes, Action landed)
     {
         Courier? courier = null;
@@ -100,7 +100,7 @@ public static partial class DeliveryVan
 
     static void Throw(ShopDirector shop, Node van, Vector3 pile)
     {
-        var box = Carton.Stand("DeliveredBox", shop.Node, shop.Catalog);
+        var box = GoodsBox.Stand("DeliveredBox", shop.Node, shop.Catalog);
         box.Position = van.Position + backDoor;
         var flight = new Sequence();
         flight.Append(box.JumpTo(new(ShopDoor.DoorX, 0.4f, 0.3f), 0.9f, 1, 0.45f).Ease(Ease.Linear));

@@ -1,10 +1,10 @@
 namespace Pennyway;
 
 /// <summary>What the player is about to order:
-/// cartons of each product, kept in the save from the first tap until the van is sent.</summary>
+/// boxes of each product, kept in the save from the first tap until the van is sent.</summary>
 public sealed class Cart(Ordering ordering)
 {
-    /// <summary>The most cartons of one product that the cart takes.</summary>
+    /// <summary>The most boxes of one product that the cart takes.</summary>
     public const int MostOfOne = 20;
     const int ReserveDivisor = 10;                                        // a tenth of the purse stays in it
     const int MostReserve = 2000;                                         // cents that stay in the purse at most
@@ -16,7 +16,7 @@ public sealed class Cart(Ordering ordering)
 
     ShopDirector Shop => ordering.Shop;
 
-    /// <summary>How many cartons of each good are in the cart. Goods taken out again stand in it with 0.</summary>
+    /// <summary>How many boxes of each good are in the cart. Goods taken out again stand in it with 0.</summary>
     public IEnumerable<KeyValuePair<ProductDefinition, int>> Lines => boxes;
     public int Count => CountOf(static _ => true);
 

@@ -4,5 +4,5 @@ namespace Pennyway;
 public sealed class CartSave
 {
     public int version = 1;
-    public List<StockSave> lines = [];                                    // cartons
+    public List<StockSave> lines = [];                                    // boxes
 }

@@ -11,11 +11,11 @@ public sealed class OrderBook(ShopState state, ShopCatalog catalog)
 
     /// <summary>Raised when an order was added, or one arrived.</summary>
     public event Action? Changed;
-    /// <summary>Raised with a product's id, cartons and cents when the shop cannot take these goods any more.
+    /// <summary>Raised with a product's id, boxes and cents when the shop cannot take these goods any more.
     /// The listener pays the money back.</summary>
     public event Action<string, int, int>? Refunded;
 
-    /// <summary>The cartons on order, by product.</summary>
+    /// <summary>The boxes on order, by product.</summary>
     public List<StockSave> Rows => state.Data.orders;
 
     public int PendingBoxes
@@ -33,7 +33,7 @@ public sealed class OrderBook(ShopState state, ShopCatalog catalog)
     /// <summary>What was paid for a product on order, in cents; 0: an older version didn't write it down.</summary>
     public int Paid(string? product) => state.Data.ordersPaid.Where(row => row.product == product).Sum(row => row.units);
 
-    /// <summary>Puts cartons on order, for so many cents in all.</summary>
+    /// <summary>Puts boxes on order, for so many cents in all.</summary>
     public void Add(ProductDefinition? product, int boxes, int paid)
     {
         if (product == null || boxes < 1) return;

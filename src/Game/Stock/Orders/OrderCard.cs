@@ -2,8 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>A product at the wholesaler's, on its board with the price of a carton;
-/// beside it what the shop has, and the cartons in the cart. Or the licence that would bring more.
+/// <summary>A product at the wholesaler's, on its board with the price of a box;
+/// beside it what the shop has, and the boxes in the cart. Or the licence that would bring more.
 /// The list reuses a card for whichever line comes into sight.</summary>
 sealed class OrderCard : HudPart
 {
@@ -58,7 +58,7 @@ sealed class OrderCard : HudPart
 
     public RectNode Root { get; }
 
-    /// <summary>The number of cartons in the cart.</summary>
+    /// <summary>The number of boxes in the cart.</summary>
     public Label Count { get; }
 
     public void Show(OrderLine next)

@@ -19,7 +19,7 @@ static class OrderPlanner
         var own = tally.MineOnly(product);
         var plan = new StockPlan
         {
-            Product = product, CartonSize = Math.Max(1, product.BoxSize), Have = snap.Have + today.InOven,
+            Product = product, BoxSize = Math.Max(1, product.BoxSize), Have = snap.Have + today.InOven,
             MineOnly = own, OnShelf = own ? tally.MineGoods : tally.OnShelf, ShelfRoom = own ? tally.MineRoom : tally.ShelfRoom,
             MissedToday = today.Missed, SoldToday = snap.SoldToday + demand.PickedOn(product.Id, today.Day),
         };
@@ -30,9 +30,9 @@ static class OrderPlanner
         plan.MissedRecent = plan.MissedToday > 0 || row is { missed: >= 1 } && demand.Day >= today.Day - 1;
         plan.Quiet = !busy && DemandBook.Silent(row, seen) && plan.ShelfRoom <= 4 * plan.OnShelf;
 
-        plan.Buffer = plan.CartonSize * (int)Floor(plan.Rate * BufferDays / plan.CartonSize + 0.5f);
+        plan.Buffer = plan.BoxSize * (int)Floor(plan.Rate * BufferDays / plan.BoxSize + 0.5f);
         plan.Target = plan.ShelfRoom + plan.Buffer;
-        plan.EveningFrom = plan.Buffer <= 0 && plan.Target < 2 * plan.CartonSize
+        plan.EveningFrom = plan.Buffer <= 0 && plan.Target < 2 * plan.BoxSize
             ? (int)Max(Ceiling(OrderBook.RunningLow * plan.ShelfRoom - RoundingSlack), Ceiling(plan.Rate - RoundingSlack))
             : (int)Ceiling(OrderBook.RunningLow * plan.ShelfRoom + plan.Rate - RoundingSlack);
         plan.CoverDays = plan.RateNow > 0.001f ? plan.Have / plan.RateNow : float.MaxValue;
@@ -46,21 +46,21 @@ static class OrderPlanner
         return plan;
     }
 
-    // Whole cartons for a gap, halves up.
-    static int Cartons(int gap, int box) => (int)Floor(gap / (float)box + 0.5f);
+    // Whole boxes for a gap, halves up.
+    static int Boxes(int gap, int box) => (int)Floor(gap / (float)box + 0.5f);
 
     // Plans an order by the player's own threshold.
     static void ByThreshold(ref StockPlan plan, int threshold, int boxes)
     {
-        plan.Threshold = Math.Min(threshold, plan.ShelfRoom + plan.CartonSize);
+        plan.Threshold = Math.Min(threshold, plan.ShelfRoom + plan.BoxSize);
         if (plan.Have > plan.Threshold)
         {
             plan.Reason = StockReason.Full;
             return;
         }
         plan.DueClerk = plan.DueEvening = true;
-        var overIt = (plan.Threshold - plan.Have + plan.CartonSize) / plan.CartonSize; // as many as lift the stock above the threshold
-        var fitting = Math.Max(1, Cartons(plan.Target - plan.Have, plan.CartonSize));
+        var overIt = (plan.Threshold - plan.Have + plan.BoxSize) / plan.BoxSize; // as many as lift the stock above the threshold
+        var fitting = Math.Max(1, Boxes(plan.Target - plan.Have, plan.BoxSize));
         plan.ClerkBoxes = plan.EveningBoxes = boxes > 0 ? boxes : Math.Max(fitting, overIt);
         plan.Reason = plan.Have < 1 ? StockReason.SoldOut : StockReason.Threshold;
     }
@@ -68,14 +68,14 @@ static class OrderPlanner
     static void ByDemand(ref StockPlan plan, int boxes)
     {
         var gap = plan.Target - plan.Have;
-        var small = plan.Target < 2 * plan.CartonSize;                         // a carton or less fills the shelf
-        var worthIt = small ? Math.Max(1, (plan.Target + 1) / 2) : plan.CartonSize;
-        var evening = Cartons(gap, plan.CartonSize);
+        var small = plan.Target < 2 * plan.BoxSize;                            // a box or less fills the shelf
+        var worthIt = small ? Math.Max(1, (plan.Target + 1) / 2) : plan.BoxSize;
+        var evening = Boxes(gap, plan.BoxSize);
 
         plan.DueClerk = !plan.Quiet && gap >= worthIt && (plan.Recent || plan.ShelfRoom > 2 * plan.OnShelf);
-        var eveningWorth = small && plan.Buffer <= 0 ? gap >= worthIt || plan.Target >= plan.CartonSize : evening > 0;
+        var eveningWorth = small && plan.Buffer <= 0 ? gap >= worthIt || plan.Target >= plan.BoxSize : evening > 0;
         plan.DueEvening = !plan.Quiet && plan.Have <= plan.EveningFrom && (eveningWorth || plan.SoldOutMissed);
-        if (plan.DueClerk) plan.ClerkBoxes = boxes > 0 ? boxes : Math.Max(1, gap / plan.CartonSize);
+        if (plan.DueClerk) plan.ClerkBoxes = boxes > 0 ? boxes : Math.Max(1, gap / plan.BoxSize);
         if (plan.DueEvening) plan.EveningBoxes = boxes > 0 ? boxes : Math.Max(1, evening);
 
         plan.Reason = plan.DueClerk || plan.DueEvening ? WhyNow(plan) : WhyNot(plan, gap >= worthIt);

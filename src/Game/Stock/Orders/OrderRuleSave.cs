@@ -5,7 +5,7 @@ public sealed class OrderRuleSave : IProductRule
 {
     public string? product;
     public bool off;
-    /// <summary>How many cartons of the product are ordered at once; 0 = no number of its own.</summary>
+    /// <summary>How many boxes of the product are ordered at once; 0 = no number of its own.</summary>
     public int boxes;
 
     string? IProductRule.Product { get => product; set => product = value; }

@@ -5,7 +5,7 @@ public sealed class OrderSettings(OrderSettingsSave save, Action? onChanged)
     : ProductRules<OrderRuleSave>(save, MostGoods, MostSavedBoxes, onChanged)
 {
     static readonly int[] thresholds = [2, 5, 10, 20, 40];                // goods, the steps of the buttons
-    /// <summary>The highest number of cartons that the card's buttons can set.</summary>
+    /// <summary>The highest number of boxes that the card's buttons can set.</summary>
     public const int MostBoxes = 5;
     const int MostSavedBoxes = 20;                                        // as far as a save may go
     const int MostGoods = 9999;

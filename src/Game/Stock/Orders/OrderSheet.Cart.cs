@@ -17,28 +17,28 @@ partial class OrderSheet
         var boxes = Cart.Of(product);
         if (by > 0 && (CartFull(boxes) || boxes < 1 && Unshelvable(product))) return;
         Voice?.Click();
-        if (by > 0 && list.ShownLines.Find(line => line.Product == product)?.Card is { } card) FlyCartons(card.Root, 1);
+        if (by > 0 && list.ShownLines.Find(line => line.Product == product)?.Card is { } card) FlyBoxes(card.Root, 1);
         Cart.Set(product, boxes + by);
         Refresh();
     }
 
-    // Cartons hop into the van on the ribbon: nothing need be said where the total stands.
-    void FlyCartons(RectNode from, int boxes)
+    // Boxes hop into the van on the ribbon: nothing need be said where the total stands.
+    void FlyBoxes(RectNode from, int boxes)
     {
-        const int mostCartons = 7;
+        const int mostBoxes = 7;
         const float nextAfter = 0.07f;                                    // seconds
         const float growSeconds = 0.1f;
         const float flightSeconds = 0.34f;
         if (!board.Alive || board.Child("Header")?.Child("Icon") is not RectNode van) return;
         var (start, end) = (OnBoard(from), OnBoard(van) + new Vector2(-12, 4));
-        for (int i = 0; i < Math.Min(boxes, mostCartons); i++)
+        for (int i = 0; i < Math.Min(boxes, mostBoxes); i++)
         {
-            var carton = CardKit.Picture("Carton", board, Catalog.Icon("box"), CardKit.Middle, start, 76).Rect;
-            carton.Scale = default;
-            carton.ScaleTo(1, growSeconds).Ease(Ease.OutBack).Delay(nextAfter * i).Real().With(carton);
-            carton.SlideTo(end, flightSeconds).Ease(Ease.InOutSine).Delay(nextAfter * i + growSeconds / 2).Real().With(carton).OnDone(() =>
+            var box = CardKit.Picture("Box", board, Catalog.Icon("box"), CardKit.Middle, start, 76).Rect;
+            box.Scale = default;
+            box.ScaleTo(1, growSeconds).Ease(Ease.OutBack).Delay(nextAfter * i).Real().With(box);
+            box.SlideTo(end, flightSeconds).Ease(Ease.InOutSine).Delay(nextAfter * i + growSeconds / 2).Real().With(box).OnDone(() =>
             {
-                carton.Destroy();
+                box.Destroy();
                 Juice.Squash(van, 0.14f, 0.25f);
             });
         }
@@ -61,7 +61,7 @@ partial class OrderSheet
         return true;
     }
 
-    /// <summary>Adds cartons to the cart from other panels; answers how many of the product it holds now.</summary>
+    /// <summary>Adds boxes to the cart from other panels; answers how many of the product it holds now.</summary>
     public int AddToCart(ProductDefinition? product, int boxes, bool toast)
     {
         if (product == null || !Shop.Ordering.Orderable(product)) return 0;
@@ -107,7 +107,7 @@ partial class OrderSheet
         }
         Voice?.Click();
         Juice.Squash(fill?.Node, 0.08f, 0.25f);
-        if (fill.Alive) FlyCartons(fill.Rect, added);
+        if (fill.Alive) FlyBoxes(fill.Rect, added);
         ShowAdded();
 
         // Shows the goods that were just added, also those of other groups: nobody should pay for what they don't see.

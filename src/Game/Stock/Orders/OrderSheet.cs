@@ -36,7 +36,7 @@ public sealed partial class OrderSheet : HudPart
     public void Show() => Open(back: false);
     public void ShowBack() => Open(back: true);
 
-    /// <summary>Opens the sheet at these goods, with a carton of each in the cart:
+    /// <summary>Opens the sheet at these goods, with a box of each in the cart:
     /// of the first in any case, of the others as far as room and money go.</summary>
     public void ShowFor(List<ProductDefinition> goods)
     {
@@ -51,7 +51,7 @@ public sealed partial class OrderSheet : HudPart
         PointOut(goods);
     }
 
-    /// <summary>Shows what a licence has brought, with a carton of each that the shop can put on a shelf and doesn't sell yet.</summary>
+    /// <summary>Shows what a licence has brought, with a box of each that the shop can put on a shelf and doesn't sell yet.</summary>
     public void ShowFirst(List<ProductDefinition> goods)
     {
         OpenAt(goods);

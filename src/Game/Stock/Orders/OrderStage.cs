@@ -4,19 +4,19 @@ using static Pennyway.PaperKit;
 namespace Pennyway;
 
 /// <summary>A good on an order's card:
-/// on its board, the price of a carton on paper before it, and a sticker while that is special.</summary>
+/// on its board, the price of a box on paper before it, and a sticker while that is special.</summary>
 sealed class OrderStage : HudPart
 {
     const float TagHeight = 74;                                           // canvas units, as all here
     const float PriceText = 34;
-    const float CartonText = 26;
+    const float BoxText = 26;
 
     static readonly Color deal = Color.Hex("35A06E");
 
     readonly float width;
     readonly float boardTop;                                              // the board's upper edge
     readonly Image ware, sticker;
-    readonly Label price, carton, stickerText;
+    readonly Label price, box, stickerText;
 
     public OrderStage(ShopDirector shop, RectNode halves, float width, float height) : base(shop)
     {
@@ -27,7 +27,7 @@ sealed class OrderStage : HudPart
         var paper = PaperTag(stage, "", PolaroidWhite, 12, height - TagHeight - 8, width - 24, TagHeight, PriceText);
         price = paper.Find<Label>()!;
         UIBuild.Stretch(price.Rect, 6, 6, 30, 0);
-        carton = Words(paper, "Carton", "", CartonText, SoftInk, Align.Center, BottomMiddle, new(0, 3), new(width - 32, 32));
+        box = Words(paper, "Box", "", BoxText, SoftInk, Align.Center, BottomMiddle, new(0, 3), new(width - 32, 32));
         (sticker, stickerText) = Pill(stage, "Deal", deal, 6, 4, width - 12, 40);
         sticker.Rect.LocalRotation = Maths.Euler(0, 0, 3);
     }
@@ -60,6 +60,6 @@ sealed class OrderStage : HudPart
     public void Refresh(ProductDefinition product)
     {
         OrderCard.Rewrite(price, Money.Format(Shop.Prices.BoxCost(product)), PriceText);
-        OrderCard.Rewrite(carton, Tr.F("{0} adet", product.BoxSize), CartonText);
+        OrderCard.Rewrite(box, Tr.F("{0} adet", product.BoxSize), BoxText);
     }
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// The discount that staff who know the trade get on every carton:
+// The discount that staff who know the trade get on every box:
 // the best clerk by the smile, the best manager by speed. It counts in hundredths of a percent.
 partial class Ordering
 {
@@ -45,7 +45,7 @@ partial class Ordering
         return (int)Math.Max(1, ((long)cost * left + FullPrice / 2) / FullPrice);
     }
 
-    /// <summary>What a carton costs the shop this week.</summary>
+    /// <summary>What a box costs the shop this week.</summary>
     public int BoxPrice(ProductDefinition? product) => product == null ? 0 : Less(Shop.Prices.BoxCost(product), StaffDiscount);
 
     /// <summary>Tells the player of a better price, after somebody came, went, paused or learned.</summary>

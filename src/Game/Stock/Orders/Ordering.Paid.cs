@@ -10,12 +10,12 @@ partial class Ordering
     /// <summary>What the shop paid for a good, in cents, at most the usual price.</summary>
     public float PaidFor(ProductDefinition product)
     {
-        var carton = Math.Max(1, product.BoxSize);
-        var usual = product.BoxCost / (float)carton;
-        return Math.Min(usual, PaidRowOf(product) is { cents: > 0 } row ? row.cents : BoxPrice(product) / (float)carton);
+        var boxSize = Math.Max(1, product.BoxSize);
+        var usual = product.BoxCost / (float)boxSize;
+        return Math.Min(usual, PaidRowOf(product) is { cents: > 0 } row ? row.cents : BoxPrice(product) / (float)boxSize);
     }
 
-    /// <summary>Books cartons that somebody has paid for: they are on their way.</summary>
+    /// <summary>Books boxes that somebody has paid for: they are on their way.</summary>
     public void Book(ProductDefinition product, int boxes, int cents)
     {
         RememberPaid(product, boxes, cents);

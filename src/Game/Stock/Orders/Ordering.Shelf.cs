@@ -11,7 +11,7 @@ partial class Ordering
         Sheet.ShowFor(GoodsFor(unit));
     }
 
-    /// <summary>How many cartons with goods for a unit are on their way.</summary>
+    /// <summary>How many boxes with goods for a unit are on their way.</summary>
     public int ComingFor(Unit unit)
     {
         var boxes = 0;

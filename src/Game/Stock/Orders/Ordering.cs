@@ -33,7 +33,7 @@ public sealed partial class Ordering(ShopDirector shop) : Feature(shop)
         int Licensed(ProductDefinition product) => Licenses.Of(product) is { } license ? State.Data.licenses.IndexOf(license.Id) : -1;
     }
 
-    /// <summary>Suggests new things to sell: a carton for each compartment that no goods in the shop or the cart will take.</summary>
+    /// <summary>Suggests new things to sell: a box for each compartment that no goods in the shop or the cart will take.</summary>
     public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods(List<ProductDefinition>? of = null)
     {
         var goods = NewInTurn((of ?? Catalog.Products).Where(good =>
@@ -41,7 +41,7 @@ public sealed partial class Ordering(ShopDirector shop) : Feature(shop)
         return [.. Shop.ShelfPlaces.With(goods).Select(good => (good, 1, Shop.Stock.Of(good).ShelvesCovered))];
     }
 
-    /// <summary>Pays for the cartons, books them and sends the van. What can't be ordered now is left out.</summary>
+    /// <summary>Pays for the boxes, books them and sends the van. What can't be ordered now is left out.</summary>
     public bool PlaceOrder(IEnumerable<KeyValuePair<ProductDefinition, int>> cart)
     {
         List<(ProductDefinition Product, int Boxes, int Cents)> lines = [];
@@ -86,7 +86,7 @@ public sealed partial class Ordering(ShopDirector shop) : Feature(shop)
             CountAsWork();
             Device.Note($"[Trade] order of {boxes} box(es): {Money.Format(weekTotal)} at the week's prices, {Money.Format(cents)} after the staff discount ({StaffDiscountPercent}%), {Money.Format(paid)} paid");
         }
-        Shop.Report(Deeds.OrderCartons, boxes);
+        Shop.Report(Deeds.OrderBoxes, boxes);
         Sounds.Purchase();
         if (!Shop.Guided) Hud.Toast(Tr.F(Shop.Deliveries.VanOnWay ? "{0} koli yoldaki kamyonetle geliyor" : "{0} koli yolda: kamyonet birazdan kapıda", boxes));
         Shop.Deliveries.SendOrdered();

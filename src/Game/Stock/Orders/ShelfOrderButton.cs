@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The basket beside the price button of the close-up.
-/// It beats when there is no carton to stock from, nor one on its way.</summary>
+/// It beats when there is no box to stock from, nor one on its way.</summary>
 public sealed class ShelfOrderButton(ShopDirector shop) : HudPart(shop)
 {
     public const string PlaceName = "OrderPlace";
@@ -39,7 +39,7 @@ public sealed class ShelfOrderButton(ShopDirector shop) : HudPart(shop)
         Hud.PopUp(place, wanted, ShopHud.PopSeconds);
         if (!wanted) return;
 
-        var busy = Hud.ModalOpen || Shop.State.HeldCarton != null || Shop.ShelfView.Fingers is not { TakingBack: false };
+        var busy = Hud.ModalOpen || Shop.State.HeldBox != null || Shop.ShelfView.Fingers is not { TakingBack: false };
         var quiet = busy || !Shop.ShelfView.Row.Alive || Shop.ShelfView.Row.ScreenOfFirst() != null || Shop.Ordering.ComingFor(unit!) > 0;
         if (!quiet && !beats) Juice.Squash(button.Node, 0.14f, 0.35f);
         beats = !quiet;

@@ -14,7 +14,7 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
     /// <summary>The free compartments for goods that the shop doesn't have yet: nothing in the storeroom or on its way needs them.</summary>
     public List<Section> ForNew()
     {
-        GiveToCartons();
+        GiveToBoxes();
         return [.. Free.Where(static place => place.Good == null).Select(static place => place.Section)];
     }
 
@@ -124,7 +124,7 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
 
     public bool IsComing(ProductDefinition good) => State.GoodsOf(good) > 0 || Shop.Orders.Pending(good) > 0;
 
-    void GiveToCartons()
+    void GiveToBoxes()
     {
         placed.Clear();
         foreach (var places in free.Values) places.Clear();
@@ -140,8 +140,8 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
 
     void GiveToOrdered()
     {
-        GiveToCartons();
-        foreach (var (good, cartons) in Shop.Ordering.Cart.Lines) if (cartons > 0) Give(good);
+        GiveToBoxes();
+        foreach (var (good, boxes) in Shop.Ordering.Cart.Lines) if (boxes > 0) Give(good);
     }
 
     bool Give(ProductDefinition good)

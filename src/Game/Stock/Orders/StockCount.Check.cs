@@ -19,13 +19,13 @@ partial class StockCount
             }
 
         HashSet<BoxSave> counted = [];
-        IEnumerable<BoxSave> cartons = State.HeldCarton is { } held ? State.Pile.Append(held) : State.Pile;
-        foreach (var carton in cartons)
+        IEnumerable<BoxSave> boxes = State.HeldBox is { } held ? State.Pile.Append(held) : State.Pile;
+        foreach (var box in boxes)
         {
-            if (!counted.Add(carton)) yield return $"a carton of {carton.product} is counted twice";
-            if (Catalog.Product(carton.product) is not { } product) yield return $"a carton of {carton.product}, which nobody knows";
-            else if (carton.units < 1 || carton.units > Math.Max(1, product.BoxSize))
-                yield return $"{carton.units} {carton.product} in a carton for {product.BoxSize}";
+            if (!counted.Add(box)) yield return $"a box of {box.product} is counted twice";
+            if (Catalog.Product(box.product) is not { } product) yield return $"a box of {box.product}, which nobody knows";
+            else if (box.units < 1 || box.units > Math.Max(1, product.BoxSize))
+                yield return $"{box.units} {box.product} in a box for {product.BoxSize}";
         }
     }
 }

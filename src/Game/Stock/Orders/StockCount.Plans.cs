@@ -5,7 +5,7 @@ namespace Pennyway;
 // Every product's order plan, the player's rules for it, and what the plans suggest for the cart.
 partial class StockCount
 {
-    const int MostMissing = 5;                                            // cartons proposed for one missing product
+    const int MostMissing = 5;                                            // boxes proposed for one missing product
 
     readonly Dictionary<ProductDefinition, StockPlan> plans = [];
     readonly Dictionary<ProductDefinition, PlanTally> planTally = [];
@@ -35,7 +35,7 @@ partial class StockCount
         return plan.Threshold > 0 && plan.Threshold < OrderRules.Threshold ? Tr.F("sınır: en çok {0} adet", plan.Threshold) : null;
     }
 
-    /// <summary>How many cartons the plan orders next, by day or in the evening.</summary>
+    /// <summary>How many boxes the plan orders next, by day or in the evening.</summary>
     public int SuggestBoxes(ProductDefinition? product) => PlanBoxes(PlanOf(product));
 
     static int PlanBoxes(in StockPlan plan)
@@ -44,19 +44,19 @@ partial class StockCount
         return plan.DueEvening ? plan.EveningBoxes : 0;
     }
 
-    /// <summary>How many cartons the list of missing goods suggests, also before an order is due.
-    /// Goods that only machines sell are in no plan: their lanes are filled up, with a carton as soon as they are half empty.</summary>
+    /// <summary>How many boxes the list of missing goods suggests, also before an order is due.
+    /// Goods that only machines sell are in no plan: their lanes are filled up, with a box as soon as they are half empty.</summary>
     public int MissingBoxes(ProductDefinition? product)
     {
         var plan = PlanOf(product);
         if (plan.ShelfRoom < 1 && Of(product) is { ShelfRoom: > 0 } lanes)
         {
-            var fill = (int)MathF.Round((lanes.ShelfRoom - lanes.Have) / (float)plan.CartonSize);
+            var fill = (int)MathF.Round((lanes.ShelfRoom - lanes.Have) / (float)plan.BoxSize);
             return Math.Clamp(fill, 2 * lanes.Have < lanes.ShelfRoom ? 1 : 0, MostMissing);
         }
         var boxes = PlanBoxes(plan);
         var notYetDue = plan is { Buffer: > 0, Reason: StockReason.Full or StockReason.Slow } && plan.Have < plan.Target;
-        if (boxes < 1 && notYetDue) boxes = (plan.Target - plan.Have) / plan.CartonSize;
+        if (boxes < 1 && notYetDue) boxes = (plan.Target - plan.Have) / plan.BoxSize;
         return Math.Clamp(boxes, 0, MostMissing);
     }
 

@@ -18,7 +18,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
     int stamp = EmptyStamp, gone;
     bool awaited;
 
-    /// <summary>Every product that is on a shelf, in a carton or under way.</summary>
+    /// <summary>Every product that is on a shelf, in a box or under way.</summary>
     public IReadOnlyList<ProductDefinition> Stocked => met;
 
     /// <summary>The free compartments for more of what stands somewhere already.</summary>
@@ -134,8 +134,8 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
         (stamp, gone, awaited, placesLeft) = (EmptyStamp, 0, false, null);
         if (State is null) return;                                        // the display may stand before the shop does
         CountShelves();
-        foreach (var carton in State.Pile) CountCarton(carton);
-        if (State.HeldCarton is { } held) CountCarton(held);
+        foreach (var box in State.Pile) CountBox(box);
+        if (State.HeldBox is { } held) CountBox(held);
         foreach (var order in Shop.Orders.Rows)
             if (order.units >= 1 && Catalog.Product(order.product) is { } product) Counting(product).OnOrder += order.units;
         if (Shop.Book.Today != null)
@@ -163,12 +163,12 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
         }
     }
 
-    void CountCarton(BoxSave carton)
+    void CountBox(BoxSave box)
     {
-        if (carton.units < 1 || Catalog.Product(carton.product) is not { } product) return;
+        if (box.units < 1 || Catalog.Product(box.product) is not { } product) return;
         ref var snap = ref Counting(product);
-        snap.Stored += carton.units;
-        snap.Cartons++;
+        snap.Stored += box.units;
+        snap.Boxes++;
     }
 
     void Judge()
@@ -183,7 +183,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
             Sign(CatalogIndex(product));
             Sign(snap.OnShelf);
             Sign(snap.ShelfRoom);
-            Sign(snap.Stored * 7 + snap.Cartons);
+            Sign(snap.Stored * 7 + snap.Boxes);
             Sign(snap.OnOrder);
             Sign((int)snap.Status);
         }
@@ -201,7 +201,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
         if (planned ? plan.Due : OrderBook.RunsLow(snap.Have, snap.ShelfRoom, snap.SoldToday, threshold)) return StockStatus.Low;
 
         if (snap is { HasGap: true, Stored: >= 1 }) return StockStatus.Shelve;
-        var wanted = plan is { Buffer: >= 1, Quiet: false } && plan.Target - plan.Have >= plan.CartonSize;
+        var wanted = plan is { Buffer: >= 1, Quiet: false } && plan.Target - plan.Have >= plan.BoxSize;
         return wanted && snap is { OnShelf: >= 1, Stored: <= 0, OnOrder: <= 0 } && !baking ? StockStatus.ShelfOnly : StockStatus.None;
     }
 }

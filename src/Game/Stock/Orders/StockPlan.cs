@@ -4,8 +4,8 @@ namespace Pennyway;
 public struct StockPlan
 {
     public ProductDefinition? Product;
-    /// <summary>How many goods a carton holds, at least 1.</summary>
-    public int CartonSize;
+    /// <summary>How many goods a box holds, at least 1.</summary>
+    public int BoxSize;
     /// <summary>How many goods are there or coming, baking included.</summary>
     public int Have;
     public int OnShelf;
@@ -15,7 +15,7 @@ public struct StockPlan
     public float Rate;
     /// <summary>How many goods are expected to sell in a day, at today's pace.</summary>
     public float RateNow;
-    /// <summary>How many goods to keep beyond the shelves, in whole cartons.</summary>
+    /// <summary>How many goods to keep beyond the shelves, in whole boxes.</summary>
     public int Buffer;
     /// <summary>Up to how many goods to order.</summary>
     public int Target;
@@ -23,9 +23,9 @@ public struct StockPlan
     public int EveningFrom;
     public bool DueClerk;
     public bool DueEvening;
-    /// <summary>How many cartons the clerk should order.</summary>
+    /// <summary>How many boxes the clerk should order.</summary>
     public int ClerkBoxes;
-    /// <summary>How many cartons the evening order should bring.</summary>
+    /// <summary>How many boxes the evening order should bring.</summary>
     public int EveningBoxes;
     public StockReason Reason;
     public int SoldToday;

@@ -12,8 +12,8 @@ public struct StockSnap
     public bool HasGap;
     /// <summary>How many goods are in the storeroom.</summary>
     public int Stored;
-    public int Cartons;
-    /// <summary>How many cartons are on order.</summary>
+    public int Boxes;
+    /// <summary>How many boxes are on order.</summary>
     public int OnOrder;
     /// <summary>How many goods were sold today.</summary>
     public int SoldToday;

@@ -19,15 +19,15 @@ static class StockWords
     }
 
     public static string InStore(in StockSnap snap) =>
-        snap.Cartons < 1
+        snap.Boxes < 1
             ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>"
-            : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.Stored, snap.Cartons);
+            : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.Stored, snap.Boxes);
 
-    /// <summary>Says beside a carton how many goods are in the storeroom, not how many cartons; pale when there are none.</summary>
-    public static void ShowStored(Image carton, Label words, int goods)
+    /// <summary>Says beside a box how many goods are in the storeroom, not how many boxes; pale when there are none.</summary>
+    public static void ShowStored(Image box, Label words, int goods)
     {
         words.Text = Tr.F("{0} adet", goods);
-        (carton.Alpha, words.Color) = goods > 0 ? (1, Palette.Ink) : (0.4f, Faded);
+        (box.Alpha, words.Color) = goods > 0 ? (1, Palette.Ink) : (0.4f, Faded);
     }
 
     /// <summary>The colour of the bar that shows how full the shelves are.</summary>

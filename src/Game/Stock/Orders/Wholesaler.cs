@@ -33,7 +33,7 @@ public sealed class Wholesaler(ShopDirector shop) : Feature(shop)
         Shop.TodayNote.Tell("truck", Tr.F("Toptancıda bu hafta indirim: {0}", names));
     }
 
-    // Nothing to sell and no money for it: the wholesaler helps out, first with a shelf, then with cartons.
+    // Nothing to sell and no money for it: the wholesaler helps out, first with a shelf, then with boxes.
     // Goods that no unit of the shop keeps can't be sold.
     void RescueIfStuck()
     {

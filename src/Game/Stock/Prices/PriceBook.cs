@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What every product sells for, and what a carton of it costs this week.</summary>
+/// <summary>What every product sells for, and what a box of it costs this week.</summary>
 public sealed class PriceBook
 {
     /// <summary>The price of goods for which the player has set none, in percent of the market price.</summary>
@@ -11,8 +11,8 @@ public sealed class PriceBook
     public const int MaxPercent = 150;
     /// <summary>The step from one price to the next, in percent of the market price.</summary>
     public const int PercentStep = 10;
-    const float DealFactor = 0.75f;                                       // of a carton's cost
-    const float DearFactor = 1.3f;                                        // of a carton's cost
+    const float DealFactor = 0.75f;                                       // of a box's cost
+    const float DearFactor = 1.3f;                                        // of a box's cost
     /// <summary>How many cents more a good costs that has its gold medal.</summary>
     public const int GoldBonus = 25;
 
@@ -172,7 +172,7 @@ public sealed class PriceBook
     public (string? Title, string? Aisle, Color Color) ThemeFor(int week) =>
         week == Week ? Theme : Translated(PickTheme(OpenProducts(), week));
 
-    /// <summary>What one carton costs this week, in cents.</summary>
+    /// <summary>What one box costs this week, in cents.</summary>
     public int BoxCost(ProductDefinition? product)
     {
         if (product == null) return 0;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A carton with one kind of goods.</summary>
+/// <summary>A box with one kind of goods.</summary>
 public sealed class BoxSave
 {
     public string? product;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// <summary>Which cartons of a storey its pile shows, slot by slot.
+/// <summary>Which boxes of a storey its pile shows, slot by slot.
 /// When they are too many, the last one of a product stands for the rest of them.</summary>
 sealed class PilePlan
 {
@@ -10,33 +10,33 @@ sealed class PilePlan
     public const int UsualPlaces = 24;
     public const int MostPlaces = 48;
 
-    record struct Kind(int Cartons, int Slots, int Seen, int Stack);
+    record struct Kind(int Boxes, int Slots, int Seen, int Stack);
 
     readonly List<int> here = [];
     readonly List<Kind> kinds = [];
     readonly Dictionary<string, int> kindAt = new(StringComparer.Ordinal);
 
-    /// <summary>The slot that shows a carton, by its number in the storeroom, or −1.</summary>
+    /// <summary>The slot that shows a box, by its number in the storeroom, or −1.</summary>
     public List<int> SlotOf { get; } = [];
 
-    /// <summary>The carton that each slot shows, and how many cartons that one stands for.</summary>
-    public List<(int Carton, int Stands)> Slots { get; } = [];
+    /// <summary>The box that each slot shows, and how many boxes that one stands for.</summary>
+    public List<(int Box, int Stands)> Slots { get; } = [];
 
-    public void Lay(List<BoxSave> cartons, Func<BoxSave, bool> standsHere)
+    public void Lay(List<BoxSave> boxes, Func<BoxSave, bool> standsHere)
     {
         Clear();
-        for (var i = 0; i < cartons.Count; i++)
+        for (var i = 0; i < boxes.Count; i++)
         {
             SlotOf.Add(-1);
-            if (!standsHere(cartons[i])) continue;
+            if (!standsHere(boxes[i])) continue;
             here.Add(i);
-            KindOf(cartons[i]).Cartons++;
+            KindOf(boxes[i]).Boxes++;
         }
         var most = kinds.Count <= UsualPlaces ? UsualPlaces : Math.Min(MostPlaces, (kinds.Count + PerLayer - 1) / PerLayer * PerLayer);
         var fold = here.Count > most;
         if (fold) ShareOut(most);
         foreach (var i in here)
-            if (fold) PlaceCarton(cartons, i);
+            if (fold) PlaceBox(boxes, i);
             else Show(i, 1);
     }
 
@@ -49,9 +49,9 @@ sealed class PilePlan
         kindAt.Clear();
     }
 
-    ref Kind KindOf(BoxSave carton)
+    ref Kind KindOf(BoxSave box)
     {
-        ref var at = ref CollectionsMarshal.GetValueRefOrAddDefault(kindAt, carton.product ?? "", out var known);
+        ref var at = ref CollectionsMarshal.GetValueRefOrAddDefault(kindAt, box.product ?? "", out var known);
         if (!known)
         {
             at = kinds.Count;
@@ -74,31 +74,31 @@ sealed class PilePlan
             rows[neediest].Slots++;
         }
 
-        static int Hidden(in Kind row) => row.Cartons - row.Slots;
+        static int Hidden(in Kind row) => row.Boxes - row.Slots;
     }
 
-    void PlaceCarton(List<BoxSave> cartons, int i)
+    void PlaceBox(List<BoxSave> boxes, int i)
     {
-        ref var kind = ref KindOf(cartons[i]);
+        ref var kind = ref KindOf(boxes[i]);
         if (kind.Slots == 0) return;
         kind.Seen++;
-        if (kind.Seen < kind.Slots || kind.Slots == kind.Cartons) Show(i, 1);
+        if (kind.Seen < kind.Slots || kind.Slots == kind.Boxes) Show(i, 1);
         else if (kind.Seen == kind.Slots)
         {
             kind.Stack = Slots.Count;
-            Show(i, kind.Cartons - kind.Slots + 1);
+            Show(i, kind.Boxes - kind.Slots + 1);
         }
         else
         {
             SlotOf[i] = kind.Stack;
             var (shown, stands) = Slots[kind.Stack];
-            if (cartons[i].units < cartons[shown].units) Slots[kind.Stack] = (i, stands);
+            if (boxes[i].units < boxes[shown].units) Slots[kind.Stack] = (i, stands);
         }
     }
 
-    void Show(int carton, int stands)
+    void Show(int box, int stands)
     {
-        SlotOf[carton] = Slots.Count;
-        Slots.Add((carton, stands));
+        SlotOf[box] = Slots.Count;
+        Slots.Add((box, stands));
     }
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// The platform that stands in for the stack: it rises out of a hatch in the floor and presents a carton of each of a few products.
+// The platform that stands in for the stack: it rises out of a hatch in the floor and presents a box of each of a few products.
 partial class StockPile
 {
     const int StagePlaces = 6;
@@ -15,7 +15,7 @@ partial class StockPile
     public IReadOnlyList<string> Staged => staged;
 
     /// <summary>Whether the platform is up, and nothing is left on it.</summary>
-    public bool StageEmpty => Showcasing && !plan.Slots.Exists(slot => slot.Carton >= 0);
+    public bool StageEmpty => Showcasing && !plan.Slots.Exists(slot => slot.Box >= 0);
 
     /// <summary>Raises, changes or lowers the platform.</summary>
     public void Stage(IReadOnlyList<string>? products, bool show, bool animate)
@@ -76,12 +76,12 @@ partial class StockPile
         if (hatch.Alive) hatch.Active = platform!.Active = show;
         if (scenePallet?.Get<MeshRenderer>() is { } own) own.Hidden = show;
         StoreysPallet?.Active = !show;
-        for (var i = 0; i < cartons.Count; i++)
+        for (var i = 0; i < boxes.Count; i++)
         {
-            var carton = cartons[i];
-            carton.Root.StopTweens();
-            (carton.Root.Active, carton.Stands, carton.Product) = (false, false, "");
-            (carton.Root.LocalPosition, carton.Root.LocalRotation, carton.Root.Scale) =
+            var box = boxes[i];
+            box.Root.StopTweens();
+            (box.Root.Active, box.Stands, box.Product) = (false, false, "");
+            (box.Root.LocalPosition, box.Root.LocalRotation, box.Root.Scale) =
                 (Slot(i), Maths.Euler(0, (show ? 4 : 10) * Jitter(i), 0), Vector3.One);
         }
         stoodBefore = 0;
@@ -89,7 +89,7 @@ partial class StockPile
         tagY = -1;
     }
 
-    // Each staged product shows its least full carton, whichever storey it belongs to.
+    // Each staged product shows its least full box, whichever storey it belongs to.
     void LayStage()
     {
         plan.Clear();
@@ -113,12 +113,12 @@ partial class StockPile
         return new(x, row * StepRise + PalletTop + size.Y / 2, z);
     }
 
-    /// <summary>Lets a product's carton twitch, because a worker takes stock from it.
+    /// <summary>Lets a product's box twitch, because a worker takes stock from it.
     /// One from below is first seen in the worker's arms.</summary>
     public void FetchCue(ProductDefinition? product)
     {
         if (product == null || !Showcasing || Staging || !Running) return;
         var slot = staged.IndexOf(product.Id);
-        if (slot >= 0 && cartons[slot].Stands) Juice.Squash(cartons[slot].Root, 0.1f, 0.22f);
+        if (slot >= 0 && boxes[slot].Stands) Juice.Squash(boxes[slot].Root, 0.1f, 0.22f);
     }
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// The tag over the pile: how many cartons the storeroom holds of those it can hold, and whether more room is for sale.
+// The tag over the pile: how many boxes the storeroom holds of those it can hold, and whether more room is for sale.
 partial class StockPile
 {
     const float TagAbove = 0.14f;                                         // metres
@@ -70,7 +70,7 @@ partial class StockPile
         return Time.Now < newsUntil || room.Used >= TellsFrom * Math.Max(1, room.Capacity);
     }
 
-    // It rises and sinks with the stack, and clears the top carton for an eye that looks down at it.
+    // It rises and sinks with the stack, and clears the top box for an eye that looks down at it.
     void HangTag()
     {
         var top = Top is { } highest ? highest - Node.Position : default;

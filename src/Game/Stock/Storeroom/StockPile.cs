@@ -1,17 +1,17 @@
 namespace Pennyway;
 
-/// <summary>The storeroom as a storey sees it: cartons on a pallet, each with its product's badge and a count.
-/// It follows the saved cartons and never changes them.</summary>
+/// <summary>The storeroom as a storey sees it: boxes on a pallet, each with its product's badge and a count.
+/// It follows the saved boxes and never changes them.</summary>
 public sealed partial class StockPile : Component
 {
     const float PalletTop = 0.13f;                                        // metres above the floor
     const float TapReach = 40;                                            // metres that a tap carries
 
-    static readonly Vector3 size = Carton.Size;
+    static readonly Vector3 size = GoodsBox.Size;
 
     // Set before Init
     public int Floor { get; init; }
-    /// <summary>Whether cartons stand two abreast and three deep, not the other way round.</summary>
+    /// <summary>Whether boxes stand two abreast and three deep, not the other way round.</summary>
     public bool Narrow { get; init; }
     /// <summary>The storey's own pallet, which stands in the room and not in the pile.</summary>
     public Node? StoreysPallet { get; init; }
@@ -36,10 +36,10 @@ public sealed partial class StockPile : Component
     {
         store = owner;
         (catalog, state, sounds) = (store.Shop.Catalog, store.Shop.State, store.Shop.Sounds);
-        standsHere = carton => ShopFloors.Of(catalog.Product(carton.product)) == Floor;
+        standsHere = box => ShopFloors.Of(catalog.Product(box.product)) == Floor;
         stage = new Node("Stage", Node);
         scenePallet = Node.Child(Names.StockPallet);
-        MakeCartons(PilePlan.UsualPlaces);
+        MakeBoxes(PilePlan.UsualPlaces);
         state.BoxesChanged += OnBoxesChanged;
         Refresh(animate: false);
         FloorBlocks.Add(this, Footprint(), wallBehind: true);
@@ -57,7 +57,7 @@ public sealed partial class StockPile : Component
 
     // Positions --------------------------------------------------------------------------------------------------
 
-    // Where a slot's carton stands, seen from the pile.
+    // Where a slot's box stands, seen from the pile.
     Vector3 Slot(int i)
     {
         if (Showcasing) return StagePlace(i);
@@ -69,40 +69,40 @@ public sealed partial class StockPile : Component
         return new(x, PalletTop + size.Y * (i / PilePlan.PerLayer + 0.5f), z);
     }
 
-    /// <summary>Where a carton stands, or will stand when it is the next one to come.</summary>
-    public Vector3 SlotWorld(int carton)
+    /// <summary>Where a box stands, or will stand when it is the next one to come.</summary>
+    public Vector3 SlotWorld(int box)
     {
-        var slot = carton >= 0 && carton < plan.SlotOf.Count ? plan.SlotOf[carton] : -1;
+        var slot = box >= 0 && box < plan.SlotOf.Count ? plan.SlotOf[box] : -1;
         if (slot < 0 && Showcasing) return Node.Position + new Vector3(0, PalletTop, 0);
         return Vector3.Transform(Slot(Math.Min(slot < 0 ? ShownCount : slot, PilePlan.MostPlaces - 1)), Node.ToWorld);
     }
 
-    /// <summary>The place of the highest carton's top; null: none stands there.</summary>
+    /// <summary>The place of the highest box's top; null: none stands there.</summary>
     public Vector3? Top
     {
         get
         {
             Node? highest = null;
             if (Staging) return null;
-            foreach (var carton in cartons)
-                if (carton.Root.ActiveInTree && (highest == null || carton.Root.Position.Y > highest.Position.Y)) highest = carton.Root;
+            foreach (var box in boxes)
+                if (box.Root.ActiveInTree && (highest == null || box.Root.Position.Y > highest.Position.Y)) highest = box.Root;
             return highest == null ? null : highest.Position + new Vector3(0, size.Y / 2 + 0.005f, 0);
         }
     }
 
-    /// <summary>How high its cartons reach now, in metres above the storey that it stands on, also while they sink and rise.</summary>
+    /// <summary>How high its boxes reach now, in metres above the storey that it stands on, also while they sink and rise.</summary>
     public float Reaches
     {
         get
         {
-            for (var i = Math.Min(ShownCount, cartons.Count) - 1; i >= 0; i--)
-                if (cartons[i].Stands)
+            for (var i = Math.Min(ShownCount, boxes.Count) - 1; i >= 0; i--)
+                if (boxes[i].Stands)
                     return Vector3.Transform(Slot(i) + new Vector3(0, size.Y / 2, 0), stage.ToWorld).Y - ShopFloors.Base(Floor);
             return 0;
         }
     }
 
-    // The room that people walk round, up to the wall: nobody goes between it and the cartons.
+    // The room that people walk round, up to the wall: nobody goes between it and the boxes.
     Bounds Footprint()
     {
         Vector3 low = Node.Position, high = low;
@@ -123,16 +123,16 @@ public sealed partial class StockPile : Component
 
     // Taps -------------------------------------------------------------------------------------------------------
 
-    /// <summary>The number of the carton that a ray meets first, or −1. A stack answers with its least full carton.</summary>
+    /// <summary>The number of the box that a ray meets first, or −1. A stack answers with its least full box.</summary>
     public int BoxAt(Ray ray, out float distance)
     {
         var nearest = -1;
         distance = float.MaxValue;
         if (Staging) return nearest;
-        for (var i = 0; i < ShownCount && i < cartons.Count; i++)
+        for (var i = 0; i < ShownCount && i < boxes.Count; i++)
         {
-            if (!cartons[i].Tap.Hit(ray, TapReach, out var hit) || hit.Distance >= distance) continue;
-            (nearest, distance) = (plan.Slots[i].Carton, hit.Distance);
+            if (!boxes[i].Tap.Hit(ray, TapReach, out var hit) || hit.Distance >= distance) continue;
+            (nearest, distance) = (plan.Slots[i].Box, hit.Distance);
         }
         return nearest;
     }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A product and a number: of items, cartons or cents, as the list has it.</summary>
+/// <summary>A product and a number: of items, boxes or cents, as the list has it.</summary>
 public sealed class StockSave
 {
     public string? product;

@@ -1,26 +1,26 @@
 namespace Pennyway;
 
-// How many cartons the storeroom holds or expects, how many it can hold, and what more room costs.
+// How many boxes the storeroom holds or expects, how many it can hold, and what more room costs.
 partial class Storeroom
 {
-    public const int FirstCartons = 40;
-    public const int CartonsAStorey = 15;
-    public const int CartonsAStep = RackPlan.CartonsPerBay;
+    public const int FirstBoxes = 40;
+    public const int BoxesAStorey = 15;
+    public const int BoxesAStep = RackPlan.BoxesPerBay;
     const int StepsAnOldStep = 4;
     public const int RoomFromLevel = 3;
     const float NearlyFull = 0.85f;                                       // of the capacity
     const int PriceStep = 500;                                            // cents
     const int DearestStep = 2_000_000_000;                                // cents
 
-    /// <summary>How many cartons the storeroom has or expects. Those on order count from the moment they are paid for.</summary>
-    public int Used => Shop.Orders.PendingBoxes + State.Pile.Count + (State.HeldCarton == null ? 0 : 1);
-    public int Capacity => FirstCartons + CartonsAStorey * (Shop.OpenFloors - 1) + CartonsAStep * Steps;
+    /// <summary>How many boxes the storeroom has or expects. Those on order count from the moment they are paid for.</summary>
+    public int Used => Shop.Orders.PendingBoxes + State.Pile.Count + (State.HeldBox == null ? 0 : 1);
+    public int Capacity => FirstBoxes + BoxesAStorey * (Shop.OpenFloors - 1) + BoxesAStep * Steps;
 
     public int Steps => State.Data.storeroomSteps + StepsAnOldStep * State.Data.storeroom;
     public int Price => PriceOf(Steps);
     public bool MayGrow => Progress.Level >= RoomFromLevel;
 
-    /// <summary>What the next room for cartons costs, in cents.</summary>
+    /// <summary>What the next room for boxes costs, in cents.</summary>
     public static int PriceOf(int step)
     {
         step = Math.Max(step, 0);

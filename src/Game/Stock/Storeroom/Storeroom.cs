@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The storeroom's housekeeping: its piles, the van's watch, and cartons whose goods the catalogue no longer knows.</summary>
+/// <summary>The storeroom's housekeeping: its piles, the van's watch, and boxes whose goods the catalogue no longer knows.</summary>
 public sealed partial class Storeroom(ShopDirector shop) : Feature(shop)
 {
     const float TagHalfWidth = 0.4f;                                      // metres, with the plus beside it
@@ -16,7 +16,7 @@ public sealed partial class Storeroom(ShopDirector shop) : Feature(shop)
 
     StoreroomCards Cards => cards ??= new(this);
 
-    /// <summary>The pile of the ground floor's cartons.</summary>
+    /// <summary>The pile of the ground floor's boxes.</summary>
     public StockPile? Pile { get; private set; }
 
     public override void Start()
@@ -28,7 +28,7 @@ public sealed partial class Storeroom(ShopDirector shop) : Feature(shop)
         if (Shop.Cat.Alive) Shop.Cat.Walks.Pile = Pile;
     }
 
-    /// <summary>Takes in a storey's cartons.</summary>
+    /// <summary>Takes in a storey's boxes.</summary>
     public void Add(StockPile pile)
     {
         pile.Init(this);
@@ -41,10 +41,10 @@ public sealed partial class Storeroom(ShopDirector shop) : Feature(shop)
         return null;
     }
 
-    /// <summary>Where a carton of the pile stands, or the pile itself.</summary>
-    public Vector3? PlaceOf(ProductDefinition product, int carton) => PileOf(product)?.SlotWorld(carton) ?? Pile.IfAlive?.Node.Position;
+    /// <summary>Where a box of the pile stands, or the pile itself.</summary>
+    public Vector3? PlaceOf(ProductDefinition product, int box) => PileOf(product)?.SlotWorld(box) ?? Pile.IfAlive?.Node.Position;
 
-    /// <summary>The pile of a product's cartons; the ground floor's stands in for a storey without one.</summary>
+    /// <summary>The pile of a product's boxes; the ground floor's stands in for a storey without one.</summary>
     public StockPile? PileOf(ProductDefinition? product) => PileOn(ShopFloors.Of(product)) ?? Pile.IfAlive;
 
     public override void Step()
@@ -100,31 +100,31 @@ public sealed partial class Storeroom(ShopDirector shop) : Feature(shop)
         if (costs.Count == 0) return;
         var (boxes, lost, empty) = (0, 0, 0);
         HashSet<string> unknown = [];
-        State.Pile.RemoveAll(carton => Gone(carton));
-        if (State.HeldCarton is { } held && Gone(held)) State.Data.held = new();
+        State.Pile.RemoveAll(box => Gone(box));
+        if (State.HeldBox is { } held && Gone(held)) State.Data.held = new();
         if (boxes + empty == 0) return;
 
         State.MarkDirty();
         foreach (var one in piles) if (one.Alive) one.Refresh(animate: false);
         var middle = costs[costs.Count / 2];
         var refund = Maths.Round(middle * lost);
-        Device.Log($"[Stock] Sweep: {boxes} carton(s), {lost} item(s) of {unknown.Count} product(s) the catalogue no longer knows ({string.Join(", ", unknown)})"
-            + $" taken out and {refund} cents paid back ({middle:0} cents an item); {empty} empty carton(s) dropped.");
+        Device.Log($"[Stock] Sweep: {boxes} box(es), {lost} item(s) of {unknown.Count} product(s) the catalogue no longer knows ({string.Join(", ", unknown)})"
+            + $" taken out and {refund} cents paid back ({middle:0} cents an item); {empty} empty box(es) dropped.");
         if (boxes == 0) return;
         Shop.Purse.Give(refund, MoneyReason.StockRefund);
         Hud.Toast(Tr.F("Artık satılmayan {0} koliyi geri verdik: {1} geldi", boxes, Money.Format(refund)));
 
-        bool Gone(BoxSave? carton)
+        bool Gone(BoxSave? box)
         {
-            if (carton is not { units: > 0, product.Length: > 0 })
+            if (box is not { units: > 0, product.Length: > 0 })
             {
                 empty++;
                 return true;
             }
-            if (Catalog.Product(carton.product) != null) return false;
+            if (Catalog.Product(box.product) != null) return false;
             boxes++;
-            lost += carton.units;
-            unknown.Add(carton.product);
+            lost += box.units;
+            unknown.Add(box.product);
             return true;
         }
     }
@@ -137,7 +137,7 @@ public sealed partial class Storeroom(ShopDirector shop) : Feature(shop)
         return false;
     }
 
-    void Log() => Device.Note($"[Stock] Day {State.Day}: capacity {Capacity} ({FirstCartons} + {CartonsAStep}x{Steps} steps + {CartonsAStorey}x{Shop.OpenFloors - 1} floors), "
-        + $"used {Used} = pile {State.Pile.Count} + hands {(State.HeldCarton == null ? 0 : 1)} + in transit {Shop.Orders.PendingBoxes}"
+    void Log() => Device.Note($"[Stock] Day {State.Day}: capacity {Capacity} ({FirstBoxes} + {BoxesAStep}x{Steps} steps + {BoxesAStorey}x{Shop.OpenFloors - 1} floors), "
+        + $"used {Used} = pile {State.Pile.Count} + hands {(State.HeldBox == null ? 0 : 1)} + in transit {Shop.Orders.PendingBoxes}"
         + $" (van {(Shop.Deliveries.VanOnWay ? "on its way" : Shop.Deliveries.AtKerb ? "at the kerb" : "none")}); next step {Money.Whole(Price)}.");
 }

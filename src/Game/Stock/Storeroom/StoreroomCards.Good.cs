@@ -64,7 +64,7 @@ partial class StoreroomCards
     (bool Offered, bool First) Orders(ProductDefinition product, in StockSnap snap)
     {
         var missing = StockCount.IsMissing(snap.Status);
-        var offered = Shop.Ordering.Orderable(product) && (missing || snap.Cartons < 1);
-        return (offered, offered && missing && snap.Cartons < 1);
+        var offered = Shop.Ordering.Orderable(product) && (missing || snap.Boxes < 1);
+        return (offered, offered && missing && snap.Boxes < 1);
     }
 }

@@ -154,7 +154,7 @@ partial class StoreroomCards
         var share = Math.Clamp(snap.OnShelf / (float)Math.Max(1, snap.ShelfRoom), 0, 1);
         UIKit.SetBar(row.Fill, share);
         row.Fill.Color = StockWords.BarColor(status, share);
-        if (status == StockStatus.ShelfOnly) status = StockStatus.None;   // the pale carton says it
+        if (status == StockStatus.ShelfOnly) status = StockStatus.None;   // the pale box says it
         ShowStatus(row.Pill, row.PillText, status, 20, 13);
         row.Add.Node.Active = Shop.Ordering.Orderable(product);
     }

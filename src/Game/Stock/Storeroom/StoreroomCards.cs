@@ -8,10 +8,10 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
     const float PileWidth = 590;
     const float PileMargin = 56;                                          // canvas units, for the mark that a tap on the pile tells more
     const float PileHeight = 312;
-    const float ComingAlpha = 0.45f;                                      // how much is seen of a carton that is yet to come
+    const float ComingAlpha = 0.45f;                                      // how much is seen of a box that is yet to come
     const float GainWidth = 156;                                          // of what the next step brings
 
-    Image[] places = [];                                                  // one for each carton that there is room for
+    Image[] places = [];                                                  // one for each box that there is room for
     Label? worth, roomCount, roomStored, roomComing, roomFrom;
     Image? roomFill;
     RectNode? roomPlate, roomBar, roomWays, roomGain;
@@ -73,7 +73,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var (plate, text) = Pill(button, "Gain", Palette.Cream, 0, 0, GainWidth, height);
         UIBuild.Anchor(plate.Rect, RightMiddle, new(-22, 0), new(GainWidth, height));
         UIBuild.Stretch(text.Rect, 14, 68, 2, 2);
-        (text.Text, text.Size, text.Color) = ($"+{Storeroom.CartonsAStep}", 48, Palette.Ink);
+        (text.Text, text.Size, text.Color) = ($"+{Storeroom.BoxesAStep}", 48, Palette.Ink);
         PictureAt(plate.Node, Catalog.Icon("box"), GainWidth - 44, height / 2, 64);
         return plate.Rect;
     }
@@ -111,31 +111,31 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         }
     }
 
-    // Draws the cartons from the floor up, as large as all of them have room for.
-    void Pile(int cartons)
+    // Draws the boxes from the floor up, as large as all of them have room for.
+    void Pile(int boxes)
     {
         foreach (var place in places) place.Node.Destroy();
-        places = new Image[cartons];
-        var rows = Enumerable.Range(1, cartons).MaxBy(Size);
+        places = new Image[boxes];
+        var rows = Enumerable.Range(1, boxes).MaxBy(Size);
         var (across, size) = (Across(rows), Size(rows));
         var left = (PileWidth - across * size) / 2;
-        for (int i = 0; i < cartons; i++)
+        for (int i = 0; i < boxes; i++)
         {
             var (x, y) = (left + (i % across + 0.5f) * size, PileHeight - (i / across + 0.5f) * size);
             places[i] = PictureAt(roomPlate!, Catalog.Icon("box"), x, y, 1.06f * size);
         }
 
-        int Across(int height) => (cartons + height - 1) / height;
+        int Across(int height) => (boxes + height - 1) / height;
         float Size(int height) => MathF.Min(PileWidth / Across(height), PileHeight / height);
     }
 
-    // Where the cartons are, and what the room is made of: for whoever taps the pile.
+    // Where the boxes are, and what the room is made of: for whoever taps the pile.
     string Sums()
     {
-        var (held, coming) = (Shop.State.HeldCarton == null ? 0 : 1, Shop.Orders.PendingBoxes);
-        var parts = Tr.F("Başta {0} kolilik yer", Storeroom.FirstCartons);
-        if (storeroom.Steps > 0) parts += "  ·  " + Tr.F("Sonradan +{0}", storeroom.Steps * Storeroom.CartonsAStep);
-        if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * Storeroom.CartonsAStorey);
+        var (held, coming) = (Shop.State.HeldBox == null ? 0 : 1, Shop.Orders.PendingBoxes);
+        var parts = Tr.F("Başta {0} kolilik yer", Storeroom.FirstBoxes);
+        if (storeroom.Steps > 0) parts += "  ·  " + Tr.F("Sonradan +{0}", storeroom.Steps * Storeroom.BoxesAStep);
+        if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * Storeroom.BoxesAStorey);
         if (held + coming == 0) return parts;                             // all are in the storeroom, as the card says
         return Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, held, coming) + "\n" + parts;
     }
@@ -159,7 +159,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
     {
         Juice.Squash(roomPlate, 0.16f, 0.35f);
         Juice.Squash(roomCount!.Node, 0.12f, 0.3f);
-        var grew = UIBuild.Text("Grew", roomBar, $"+{Storeroom.CartonsAStep}", 54, Palette.Mint);
+        var grew = UIBuild.Text("Grew", roomBar, $"+{Storeroom.BoxesAStep}", 54, Palette.Mint);
         UIKit.Outline(grew, UIKit.DeepShade(Palette.Mint), 0.25f);
         UIBuild.Anchor(grew.Rect, new(1, 0.5f), new(-30, 20), new(160, 80));
         grew.Rect.SlideTo(new(-30, 110), 0.8f).Ease(Ease.OutCubic).Real();

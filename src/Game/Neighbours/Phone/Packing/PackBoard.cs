@@ -27,7 +27,7 @@ sealed class PackBoard(ShopDirector shop) : HudPart(shop)
     static readonly Color cells = new(0.18f, 0.1f, 0.08f, 0.13f);
     static readonly Color tissue = Color.Hex("F6B7C4");
 
-    Color carton, rim, inside, tape;
+    Color cardboard, rim, inside, tape;
 
     PackBox box = null!;
     RectNode? face;
@@ -48,7 +48,7 @@ sealed class PackBoard(ShopDirector shop) : HudPart(shop)
     public void Show(string title, List<PackItem> items, Action<PackResult> done, bool gift = false, RegularDefinition? waits = null)
     {
         this.waits = waits;
-        (carton, rim, inside, tape) = gift
+        (cardboard, rim, inside, tape) = gift
             ? (Color.Hex("F6B7C4"), Color.Hex("C96E88"), Color.Hex("DD8FA3"), Palette.Cream)
             : (Color.Hex("D9A86C"), Color.Hex("9A6C40"), Color.Hex("B5824E"), Color.Hex("F0D9A8"));
         (this.done, bounced, inRow, finished) = (done, 0, 0, false);
@@ -105,10 +105,10 @@ sealed class PackBoard(ShopDirector shop) : HudPart(shop)
     {
         float width = PackBox.Columns * Cell, height = box.Rows * Cell;
         cellsAt = new(BoxMiddleX - width / 2, BoxMiddleY - height / 2);
-        Flap("FlapLeft", carton, cellsAt.X - 62, cellsAt.Y + 34, 60, height - 70);
-        Flap("FlapRight", carton, cellsAt.X + width + 2, cellsAt.Y + 34, 60, height - 70);
-        if (box.Rows < PackBox.MostRows) Flap("FlapTop", UIKit.Lighter(carton, 0.22f), cellsAt.X + 34, cellsAt.Y - 74, width - 68, 70);
-        back = PatchAt(face!, "Box", carton, cellsAt.X - 28, cellsAt.Y - 28, width + 56, height + 56, 26);
+        Flap("FlapLeft", cardboard, cellsAt.X - 62, cellsAt.Y + 34, 60, height - 70);
+        Flap("FlapRight", cardboard, cellsAt.X + width + 2, cellsAt.Y + 34, 60, height - 70);
+        if (box.Rows < PackBox.MostRows) Flap("FlapTop", UIKit.Lighter(cardboard, 0.22f), cellsAt.X + 34, cellsAt.Y - 74, width - 68, 70);
+        back = PatchAt(face!, "Box", cardboard, cellsAt.X - 28, cellsAt.Y - 28, width + 56, height + 56, 26);
         UIKit.Lift(back.Get<Image>(), rim, 4, 14, 0.3f);
         cat = Picture("Cat", back, Catalog.Icon("cat"), TopLeft, new(width - CatAside, 0), CatSize).Rect;
         Peep(0.6f);
@@ -284,7 +284,7 @@ sealed class PackBoard(ShopDirector shop) : HudPart(shop)
     void Lid(string name, int half, Sequence end, float at)
     {
         float top = cellsAt.Y - 18, width = PackBox.Columns * Cell + 36, height = (box.Rows * Cell + 36) / 2;
-        var color = UIKit.Lighter(carton, half == 0 ? 0.12f : 0.04f);
+        var color = UIKit.Lighter(cardboard, half == 0 ? 0.12f : 0.04f);
         var lid = PatchAt(face!, name, color, cellsAt.X - 18, top + half * height, width, height + 2, 14);
         UIKit.Lift(lid.Get<Image>(), rim, 3, 0, 0);
         lid.Pivot = new(0.5f, half == 0 ? 1 : 0);

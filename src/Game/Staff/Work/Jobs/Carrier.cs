@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Whoever brings cartons to the shelves and puts the goods in one by one.
+/// <summary>Whoever brings boxes to the shelves and puts the goods in one by one.
 /// An item leaves the storeroom only when it goes onto a shelf.</summary>
 public abstract class Carrier(Worker worker) : Job(worker)
 {
@@ -28,7 +28,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
     public int FoundNothingAt { get; set; } = -1;
     public float AsksAgainAt { get; set; }
 
-    /// <summary>The product that comes out of the carton, or came out of the last one.</summary>
+    /// <summary>The product that comes out of the box, or came out of the last one.</summary>
     public ProductDefinition? Load { get; private set; }
 
     /// <summary>How many seconds go by from one item that is put down to the next.</summary>
@@ -51,7 +51,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         Self.EmptyHands();
     }
 
-    // Others took the last carton, or something better came up.
+    // Others took the last box, or something better came up.
     bool LostTrip() => Called || Trip.Product is not { } product || Crew.Errands.Unspoken(product, this) < 1 || Crew.Errands.Better(this);
 
     protected IEnumerator Deliver(Section? section, ProductDefinition product)
@@ -74,7 +74,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         Self.Play(Walker.PickupState);
         Crew.PileOn(floor)?.FetchCue(product);
         yield return Wait.Seconds(0.45f);
-        Self.HoldCarton(product);
+        Self.HoldBox(product);
 
         var (carried, placed) = (Trip.Load, 0);
         while (!Called && Trip.NextStop() is { } stop)
@@ -99,7 +99,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         if (placed > 0 || fruitless >= FruitlessMost) fruitless = 0;
         if (placed >= carried || Called) yield break;
 
-        Self.Doing = Worker.Activity.CartonBack;
+        Self.Doing = Worker.Activity.BoxBack;
         Trip.End();
         yield return ToPile(floor);
         yield return Self.Face(Crew.PileAt(floor) - Node.Position);
@@ -107,7 +107,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         yield return Wait.Seconds(0.4f);
     }
 
-    // Waits until nobody stands so close there that a carton has no room between them, or takes another place.
+    // Waits until nobody stands so close there that a box has no room between them, or takes another place.
     IEnumerator ToPile(int floor)
     {
         const float lookEvery = 0.4f;                                     // seconds
@@ -120,10 +120,10 @@ public abstract class Carrier(Worker worker) : Job(worker)
             else yield return Wait.Seconds(lookEvery);
         }
 
-        bool Crowded(Vector3 place) => Crowd.Standing(place, Node, Worker.CartonRoom - 0.02f, walkersOnly: true);
+        bool Crowded(Vector3 place) => Crowd.Standing(place, Node, Worker.RoomForBox - 0.02f, walkersOnly: true);
     }
 
-    // On the carton, which holds goods for several shelves.
+    // On the box, which holds goods for several shelves.
     void Show(ProductDefinition product)
     {
         if (product == Load) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The stock clerk: counts cartons, looks at what runs low, and phones the wholesaler as soon as something is due.</summary>
+/// <summary>The stock clerk: counts boxes, looks at what runs low, and phones the wholesaler as soon as something is due.</summary>
 public sealed class Clerk(Worker worker) : Overseer(worker)
 {
     const float LongestSpell = 8;                                         // seconds at the desk
@@ -8,7 +8,7 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
     const float SlowestCount = 2;                                         // seconds from one count to the next
     const float CountGain = 0.375f;                                       // seconds less for each point of speed
 
-    static readonly Vector3 desk = new(6, 0, -0.95f);                     // from the cartons, past those who come in
+    static readonly Vector3 desk = new(6, 0, -0.95f);                     // from the boxes, past those who come in
 
     float countAt;
     bool due;
@@ -68,7 +68,7 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
     // The wholesaler hears what is missing.
     IEnumerator Call()
     {
-        const int callXp = 2;                                             // and one for each carton
+        const int callXp = 2;                                             // and one for each box
         const float speakSeconds = 2.4f;
         Self.Doing = Worker.Activity.Phoning;
         yield return Self.Face(new(0.3f, 0, -1));                         // so that the player sees who is talking to whom

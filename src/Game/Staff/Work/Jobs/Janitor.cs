@@ -22,7 +22,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
     const float WipeTurns = 1.5f;                                         // a second
     const float TablePuffEvery = 0.55f;                                   // seconds between two bubbles
 
-    const float Near = 4.6f;                                              // metres from the cartons, where all others come and go
+    const float Near = 4.6f;                                              // metres from the boxes, where all others come and go
     const float Far = 12;                                                 // metres from them, in a long room
     const float PostZ = -2.1f;                                            // where in the depth of the room
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-// Which cartons stand in the row and in which order: new goods that find a place here first, then what this unit holds, then the others.
-partial class CartonRow
+// Which boxes stand in the row and in which order: new goods that find a place here first, then what this unit holds, then the others.
+partial class BoxRow
 {
     enum Rank { New, Here, Other }
 
@@ -13,7 +13,7 @@ partial class CartonRow
     float emptyWide;
     int emptyLines;
 
-    // `also` is listed whether it has a carton or not.
+    // `also` is listed whether it has a box or not.
     void List(List<ProductDefinition> into, ProductDefinition? also)
     {
         into.Clear();
@@ -40,7 +40,7 @@ partial class CartonRow
         into.AddRange(others);
     }
 
-    // Remembered while the unit is shown, so that cartons don't change places under the finger.
+    // Remembered while the unit is shown, so that boxes don't change places under the finger.
     Rank RankOf(ProductDefinition product)
     {
         if (!ranks.TryGetValue(product, out var rank)) ranks[product] = rank = RankNow(product);
@@ -73,10 +73,10 @@ partial class CartonRow
         return false;
     }
 
-    /// <summary>Whether no carton stands here, and none is in hand.</summary>
+    /// <summary>Whether no box stands here, and none is in hand.</summary>
     public bool Bare => slots.Count == 0 && listedInHand == null;
 
-    // Says why no carton stands here, and what helps.
+    // Says why no box stands here, and what helps.
     void WriteEmpty()
     {
         var shop = ShopDirector.FindDirector();

@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// <summary>The open carton in the player's hands. It hangs in a corner of the view;
+/// <summary>The open box in the player's hands. It hangs in a corner of the view;
 /// what it holds is counted in the game's state.</summary>
-public sealed partial class CartonInHands : Component
+public sealed partial class BoxInHands : Component
 {
     const float EyeDistance = 1.45f;                                      // metres before the eye
     const float ModelScale = 0.78f;                                       // of the model
@@ -23,19 +23,19 @@ public sealed partial class CartonInHands : Component
     Vector3 dockAt, dockSize = Vector3.One;
 
     public ProductDefinition? Product { get; private set; }
-    /// <summary>The row of cartons below: where they come nearer, so does this one.</summary>
-    public CartonRow? Row { get; set; }
+    /// <summary>The row of boxes below: where they come nearer, so does this one.</summary>
+    public BoxRow? Row { get; set; }
     int ShownGoods { get; set; }
     Quaternion RestTilt { get; set; } = roamTilt;
     int ShownNow => large ? 4 : 6;
 
-    public static CartonInHands Create(Camera view, ShopCatalog catalog, ShopSounds sounds) =>
-        new Node("CartonInHands", view.Node).Add(new CartonInHands { view = view, catalog = catalog, sounds = sounds });
+    public static BoxInHands Create(Camera view, ShopCatalog catalog, ShopSounds sounds) =>
+        new Node("BoxInHands", view.Node).Add(new BoxInHands { view = view, catalog = catalog, sounds = sounds });
 
     public void DockRoam() => Dock(new(0.12f, 0.31f), 0.1f, roamTilt, bigGoods: false);
     public void DockShelf() => Dock(new(ShelfX, 0.31f), 0.135f, shelfTilt, bigGoods: true);
 
-    /// <summary>How far left of the view's middle the carton in hand ends before a shelf; 1 is the view's edge.</summary>
+    /// <summary>How far left of the view's middle the box in hand ends before a shelf; 1 is the view's edge.</summary>
     public static float ShelfEdge(float aspect) => 1 - 2 * (ShelfX + ShelfHalf / aspect);
 
     void Dock(Vector2 at, float height, Quaternion tilt, bool bigGoods)
@@ -49,7 +49,7 @@ public sealed partial class CartonInHands : Component
         Refill(animate: true);
     }
 
-    /// <summary>Keeps the carton's corner and its size on screen, whatever the lens;
+    /// <summary>Keeps the box's corner and its size on screen, whatever the lens;
     /// low over the floor it comes closer instead of sinking in.</summary>
     protected override void LateStep()
     {
@@ -67,7 +67,7 @@ public sealed partial class CartonInHands : Component
         Reach();
     }
 
-    /// <summary>The place of the carton's opening, in the world.</summary>
+    /// <summary>The place of the box's opening, in the world.</summary>
     public Vector3 Mouth => box.Alive ? Vector3.Transform(new(0, 0.45f * size.Y, 0), box.ToWorld) : Node.Position;
 
     public bool Covers(Vector2 screen) => Within(screen, Math.Max(0.95f * screenHeight, 0.1f));
@@ -80,7 +80,7 @@ public sealed partial class CartonInHands : Component
         return Vector2.Distance(new(at.X, at.Y), screen) < reach * Screen.Height;
     }
 
-    /// <summary>Shows a carton of a product;
+    /// <summary>Shows a box of a product;
     /// it flies in from a place in the world, or comes from below if somebody is in its way.</summary>
     public void Hold(ProductDefinition? next, int inBox, Vector3? from = null)
     {
@@ -113,7 +113,7 @@ public sealed partial class CartonInHands : Component
         WorldFx.Twinkle(rim + new Vector3(0, 0.06f * near, 0), WorldFx.Gold, 3, 0.6f * near);
     }
 
-    /// <summary>Takes an item out of the carton; null when it is empty.</summary>
+    /// <summary>Takes an item out of the box; null when it is empty.</summary>
     public Node? TakeItem()
     {
         if (!box.Alive || ShownGoods < 1 || Product == null) return null;
@@ -138,7 +138,7 @@ public sealed partial class CartonInHands : Component
         return item;
     }
 
-    /// <summary>Puts goods back into the carton.</summary>
+    /// <summary>Puts goods back into the box.</summary>
     public void Return(int amount)
     {
         if (!box.Alive || Product == null) return;

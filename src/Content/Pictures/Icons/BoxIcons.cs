@@ -2,8 +2,8 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// <summary>Icons of goods on their way: cartons, crates, the van and the storeroom.</summary>
-static class CartonIcons
+/// <summary>Icons of goods on their way: boxes, crates, the van and the storeroom.</summary>
+static class BoxIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()
     {
@@ -21,14 +21,14 @@ static class CartonIcons
             .Flat(Svg($"M71 42H77Q80 42 82 45L88 56H71Z"), "CDEBFA").Body(Oval(24, 80, 15), "5A4650")
             .Flat(Oval(24, 80, 6), "E9E2DC").Body(Oval(77, 80, 15), "5A4650").Flat(Oval(77, 80, 6), "E9E2DC")
             .Flat(Heart(33, 34, 9), "F46F5E"),
-        ["bay"] = pen => pen.Carton(16, 12, 32, 28).Carton(52, 18, 32, 22).Carton(15, 60, 28, 25).Carton(47, 54, 38, 31)
+        ["bay"] = pen => pen.ShutBox(16, 12, 32, 28).ShutBox(52, 18, 32, 22).ShutBox(15, 60, 28, 25).ShutBox(47, 54, 38, 31)
             .Body(Box(2, 40, 96, 11, 4), "5F8FD0").Body(Box(2, 84, 96, 11, 4), "5F8FD0")
             .Body(Box(1, 2, 12, 96, 5), "4776B8").Body(Box(87, 2, 12, 96, 5), "4776B8"),
         ["cellar"] = pen => pen.Body(Corners(5, 3, 97, 3, 34, 27, 34, 27, 55, 51, 55, 51, 76, 97, 76, 97, 97), "C98A52")
             .Body(Corners(5, 62, 4, 82, 4, 82, 30, 97, 30, 72, 58, 47, 30, 62, 30), "6DD19C"),
     };
 
-    static Sticker Carton(this Sticker pen, float x, float y, float width, float height) =>
+    static Sticker ShutBox(this Sticker pen, float x, float y, float width, float height) =>
         pen.Body(Box(x, y, width, height, 3.5f), "DDA96E")
         .Flat(Box(x + width * 0.38f, y, width * 0.24f, height * 0.42f, 1), "FFF0D2");
 }

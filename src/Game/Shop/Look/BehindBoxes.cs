@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// <summary>Puts away what stands on the window seat behind the ground floor's cartons, while only its tips would look over them.</summary>
-public sealed class BehindCartons : Component
+/// <summary>Puts away what stands on the window seat behind the ground floor's boxes, while only its tips would look over them.</summary>
+public sealed class BehindBoxes : Component
 {
-    const float HidesFrom = 0.8f;                                         // metres: a third layer of cartons does
+    const float HidesFrom = 0.8f;                                         // metres: a third layer of boxes does
 
     bool hidden;
     StockPile? pile;

@@ -1,28 +1,28 @@
 namespace Pennyway;
 
-// Cartons between the storeroom's pile and the player's hands.
+// Boxes between the storeroom's pile and the player's hands.
 partial class ShelfView
 {
-    // Where a product's carton stands: in the row while the player is at a shelf, else on the pile.
-    Vector3 CartonPlace(ProductDefinition product, int index)
+    // Where a product's box stands: in the row while the player is at a shelf, else on the pile.
+    Vector3 BoxPlace(ProductDefinition product, int index)
     {
         if (Shop.Mode == ShopMode.Shelf && Row.Alive) return Row.SlotWorld(product);
         return Shop.Storeroom.PlaceOf(product, index) ?? View.Node.Position - Vector3.UnitY;
     }
 
-    /// <summary>Takes a carton into the hands: the least full one of the product, unless a certain one is meant.</summary>
+    /// <summary>Takes a box into the hands: the least full one of the product, unless a certain one is meant.</summary>
     public bool TakeBox(ProductDefinition product, int index = -1)
     {
         if (index < 0) index = LeastFull(product);
         if (index < 0 || index >= State.Pile.Count) return false;
 
-        var from = CartonPlace(product, index) + (Shop.Mode == ShopMode.Shelf ? default : new Vector3(0, 0.2f, 0));
+        var from = BoxPlace(product, index) + (Shop.Mode == ShopMode.Shelf ? default : new Vector3(0, 0.2f, 0));
         var before = State.HeldProduct;
         if (!State.PickUp(product, index)) return false;
         if (Hands.Alive)
         {
-            if (before != null) Hands.PutAway(CartonPlace(before, State.Pile.Count - 1));
-            Hands.Hold(State.HeldProduct, State.HeldCarton?.units ?? 0, from);
+            if (before != null) Hands.PutAway(BoxPlace(before, State.Pile.Count - 1));
+            Hands.Hold(State.HeldProduct, State.HeldBox?.units ?? 0, from);
         }
         Sounds.Work.Lift();
         Haptics?.Play(HapticType.Light);

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 // Brings things that hang before the eye nearer when the camera stands low,
 // so that they don't sink into the floor; on screen they keep their size.
-partial class CartonRow
+partial class BoxRow
 {
     const float NearDistance = 1.5f;                                      // metres before the eye
     const float FloorGap = 0.04f;                                         // metres over the floor

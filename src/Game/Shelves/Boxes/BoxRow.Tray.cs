@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-// The soft panel behind the cartons; it springs to their width.
-partial class CartonRow
+// The soft panel behind the boxes; it springs to their width.
+partial class BoxRow
 {
     const float TrayDepth = 1.48f;                                        // metres before the eye
-    const float TrayAbove = 0.24f;                                        // metres over a carton's middle
+    const float TrayAbove = 0.24f;                                        // metres over a box's middle
     const float TrayBelow = 0.38f;                                        // metres below it
-    const float TrayBeyond = 0.08f;                                       // of a place, beyond the last carton
+    const float TrayBeyond = 0.08f;                                       // of a place, beyond the last box
     const float FadeSeconds = 0.16f;
     const float LowestTray = 0.006f;                                      // above the safe area's foot
 
@@ -79,9 +79,9 @@ partial class CartonRow
         if (!shelf.Alive) return false;
         if (slots.Count > 0)
         {
-            var carton = CartonShare / Carton.Size.Y;
-            low = new(BandLeft - TrayBeyond * Width, BandY - carton * TrayBelow);
-            high = new(Math.Min(BandRight, BandLeft + Width * slots.Count) + TrayBeyond * Width, BandY + carton * TrayAbove);
+            var perMetre = BoxShare / GoodsBox.Size.Y;
+            low = new(BandLeft - TrayBeyond * Width, BandY - perMetre * TrayBelow);
+            high = new(Math.Min(BandRight, BandLeft + Width * slots.Count) + TrayBeyond * Width, BandY + perMetre * TrayAbove);
         }
         else if (empty is { Alive: true, Node.Active: true })
         {

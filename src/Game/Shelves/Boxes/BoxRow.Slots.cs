@@ -1,20 +1,20 @@
 namespace Pennyway;
 
-// One carton of the row: its picture, how many goods are left, its name, and how many cartons there are.
-partial class CartonRow
+// One box of the row: its picture, how many goods are left, its name, and how many boxes there are.
+partial class BoxRow
 {
     static readonly Color nameInk = new(0.35f, 0.27f, 0.31f), namePlate = new(1, 0.97f, 0.92f);
 
     sealed class Slot
     {
         public ProductDefinition? Product;
-        /// <summary>The node that moves the carton along the row.</summary>
+        /// <summary>The node that moves the box along the row.</summary>
         public Node Place = null!;
-        /// <summary>The node that grows and shrinks with the carton.</summary>
+        /// <summary>The node that grows and shrinks with the box.</summary>
         public Node Root = null!;
-        /// <summary>The node that turns the carton to the player.</summary>
+        /// <summary>The node that turns the box to the player.</summary>
         public Node Turn = null!;
-        /// <summary>The carton itself.</summary>
+        /// <summary>The box itself.</summary>
         public Node Body = null!;
         public Node ManyTag = null!, NameTag = null!;
         public SpriteRenderer Icon = null!;
@@ -51,7 +51,7 @@ partial class CartonRow
         return WorldPill.Fit(size, 0.065f);
     }
 
-    // Pictures are drawn one after the other: one may come a moment later than its carton.
+    // Pictures are drawn one after the other: one may come a moment later than its box.
     static void ShowPicture(Slot slot)
     {
         if (slot.Icon.Node.Active || slot.Product!.Icon is not { Alive: true } picture) return;
@@ -68,20 +68,20 @@ partial class CartonRow
 
     Slot Build()
     {
-        var front = -Carton.Size.Z / 2 - 0.004f;
+        var front = -GoodsBox.Size.Z / 2 - 0.004f;
         var place = new Node("Place", Node);
         var root = new Node("Slot", place);
         var turn = new Node("Turn", root);
-        var body = new Node("Carton", turn) { LocalRotation = Maths.Euler(-16, 0, 0) };
-        Carton.Stand("Mesh", body, catalog);
-        var many = new Node("Many", body) { LocalPosition = new(0.42f * Carton.Size.X, 0.48f * Carton.Size.Y, front - 0.01f) };
+        var body = new Node("Box", turn) { LocalRotation = Maths.Euler(-16, 0, 0) };
+        GoodsBox.Stand("Mesh", body, catalog);
+        var many = new Node("Many", body) { LocalPosition = new(0.42f * GoodsBox.Size.X, 0.48f * GoodsBox.Size.Y, front - 0.01f) };
         Plate(many, ShopPaint.Coral, new(0.17f, 0.11f), 0.055f, 12);
-        var name = new Node("Name", root) { LocalPosition = new(0, -Carton.Size.Y / 2 - 0.126f, front + 0.05f) };
+        var name = new Node("Name", root) { LocalPosition = new(0, -GoodsBox.Size.Y / 2 - 0.126f, front + 0.05f) };
         var slot = new Slot
         {
             Place = place, Root = root, Turn = turn, Body = body, ManyTag = many, NameTag = name,
             Icon = new Node("Icon", body) { LocalPosition = new(0.085f, -0.01f, front) }.Add(new SpriteRenderer { Order = 11 }),
-            GoodsText = Label("Units", body, new(-0.09f, -0.02f, front), 1.3f, Carton.Ink, new(0.16f, 0.14f), 12),
+            GoodsText = Label("Units", body, new(-0.09f, -0.02f, front), 1.3f, GoodsBox.Ink, new(0.16f, 0.14f), 12),
             Many = Label("Count", many, default, 0.75f, Color.White, new(0.4f, 0.12f), 13),
             NameBack = Plate(name, namePlate, new(0.3f, 0.13f), 0.065f, 11),
             Name = Label("Text", name, default, 0.74f, nameInk, new(0.46f, 0.16f), 12),
@@ -107,11 +107,11 @@ partial class CartonRow
         return new Node(name, parent) { LocalPosition = at }.Add(text);
     }
 
-    // Writes how much stays in the storeroom; the carton in hand is not counted.
+    // Writes how much stays in the storeroom; the box in hand is not counted.
     void Fill(Slot slot, bool animate)
     {
         var product = slot.Product!;
-        var inHand = state.HeldProduct == product ? state.HeldCarton!.units : 0;
+        var inHand = state.HeldProduct == product ? state.HeldBox!.units : 0;
         int boxes = state.BoxesOf(product), goods = Math.Max(0, state.GoodsOf(product) - inHand);
         if (boxes == slot.ShownBoxes && goods == slot.ShownGoods) return;
         var known = slot.ShownGoods >= 0;
@@ -124,7 +124,7 @@ partial class CartonRow
     void Retire(Slot slot, bool animate)
     {
         slot.Root.StopTweens();
-        slot.NameTag.Active = false;                                      // the next carton takes the place at once
+        slot.NameTag.Active = false;                                      // the next box takes the place at once
         if (animate) slot.Root.ScaleTo(0, 0.18f).Ease(Ease.InBack).OnDone(() => Spare(slot));
         else Spare(slot);
     }

@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// <summary>The day's empty cartons: every tap closes a flap, after the fourth the carton goes flat and hops onto the stack.
+/// <summary>The day's empty boxes: every tap closes a flap, after the fourth the box goes flat and hops onto the stack.
 /// Tied with string it waits there until the morning, and the cat has found her place.</summary>
-sealed class CartonsRoutine : Routine
+sealed class EmptyBoxesRoutine : Routine
 {
-    public const string Kind = "cartons";
+    public const string Kind = "cartons";                                 // its name in saves
 
     const int FewUntilLevel = 8;
-    const float CartonScale = 0.62f;                                      // of the day's carton
+    const float BoxScale = 0.62f;                                         // of the day's box
     const float BoxSpacing = 0.56f;                                       // metres
     const float RowZ = -1.05f;                                            // metres
     const float RowX = -2.15f;                                            // metres
@@ -23,14 +23,14 @@ sealed class CartonsRoutine : Routine
     int flat;
     bool catStays;                                                        // she sits in the last one, or will
 
-    public override int Id => RoutineIds.Cartons;
+    public override int Id => RoutineIds.EmptyBoxes;
     public override (Vector3, Vector3, float) View => Won
         ? (stackAt + new Vector3(0.8f, 0.76f, -1.34f), stackAt + new Vector3(0.24f, 0.25f, 0), 35)
         : (new(-1.75f, 1.3f, -3.05f), new(-1.98f, 0.4f, -0.9f), 38);
     public override string Line => Won ? Thanks : "Koliye dokun: her dokunuş bir kapağı kapatır";
     public override (Vector2, Vector2)? Hint => NextBox() is >= 0 and var next ? TapOn(Top(next)) : null;
 
-    public CartonsRoutine(Routines routines) : base(routines)
+    public EmptyBoxesRoutine(Routines routines) : base(routines)
     {
         boxes = new FoldBox[Shop.Progress.Level < FewUntilLevel ? 3 : 4];
         folded = new int[boxes.Length];
@@ -39,9 +39,9 @@ sealed class CartonsRoutine : Routine
             var node = (boxes[i] = new(Props, Catalog, open: true)).Node;
             node.Position = new(RowX + (i - (boxes.Length - 1) / 2f) * BoxSpacing, HalfBoxHeight, RowZ + i % 2 * 0.05f);
             node.LocalRotation = Maths.Euler(0, i % 2 == 0 ? 5 : -6, 0);
-            FloorBlocks.Add(node, new(node.Position, CartonScale * FoldBox.Size), wallBehind: false, small: true);
+            FloorBlocks.Add(node, new(node.Position, BoxScale * FoldBox.Size), wallBehind: false, small: true);
             node.Scale = default;
-            node.ScaleTo(CartonScale, 0.28f).Ease(Ease.OutBack).Delay(0.1f + 0.07f * i).Real();
+            node.ScaleTo(BoxScale, 0.28f).Ease(Ease.OutBack).Delay(0.1f + 0.07f * i).Real();
         }
         Sounds.Work.Lift();
         Invite(BesideLast, -Vector3.UnitZ);
@@ -50,13 +50,13 @@ sealed class CartonsRoutine : Routine
     }
 
     Vector3 BesideLast => boxes[^1].Node.Position with { Y = 0 } + new Vector3(0.52f, 0, -0.1f);
-    static float HalfBoxHeight => (FoldBox.Size.Y / 2 + FoldBox.BoardThickness) * CartonScale;
+    static float HalfBoxHeight => (FoldBox.Size.Y / 2 + FoldBox.BoardThickness) * BoxScale;
 
     Vector3 Top(int i) => boxes[i].Node.Position + new Vector3(0, HalfBoxHeight, 0);
 
     int NextBox() => Array.FindIndex(folded, flaps => flaps < FoldBox.Flaps);
 
-    /// <summary>Closes a flap of the nearest carton that still stands; a tap anywhere folds something.</summary>
+    /// <summary>Closes a flap of the nearest box that still stands; a tap anywhere folds something.</summary>
     public override void Press(Vector2 finger)
     {
         var next = NextBox();
@@ -75,13 +75,13 @@ sealed class CartonsRoutine : Routine
         if (hers && Crowd.Apart(Company!.Node.Position, boxes[i].Node.Position) < InBoxWithin)
         {
             Company!.LeapTo(BesideLast, box: false);                      // out she comes, and then it can be folded
-            Juice.Squash(boxes[i].Node, 0.08f, 0.3f, new(CartonScale));
+            Juice.Squash(boxes[i].Node, 0.08f, 0.3f, new(BoxScale));
             Buzz();
             return;
         }
         boxes[i].Turn(flapOrder[folded[i]++], open: false, FoldSeconds);
         Progress = folded.Sum() / (boxes.Length * (float)FoldBox.Flaps);
-        Juice.Squash(boxes[i].Node, 0.05f, 0.18f, new(CartonScale));
+        Juice.Squash(boxes[i].Node, 0.05f, 0.18f, new(BoxScale));
         Sounds.Place(PlaceSound.Box, folded[i]);
         Buzz();
         if (folded[i] == FoldBox.Flaps) Tween.After(0.2f, () => Flatten(boxes[i].Node), boxes[i].Node).Real();
@@ -91,12 +91,12 @@ sealed class CartonsRoutine : Routine
     {
         int place = flat++;
         box.StopTweens(finish: true);
-        var folds = new Vector3(1.14f * CartonScale, FlatHeight * CartonScale, 1.1f * CartonScale);
+        var folds = new Vector3(1.14f * BoxScale, FlatHeight * BoxScale, 1.1f * BoxScale);
         box.ScaleTo(folds, FoldSeconds).Ease(Ease.InQuad).Real().OnDone(() =>
         {
             Sounds.Work.BoxCrush();
             Buzz(HapticType.Medium);
-            var onStack = stackAt + new Vector3(0, (0.03f * place + 0.012f) * CartonScale, 0);
+            var onStack = stackAt + new Vector3(0, (0.03f * place + 0.012f) * BoxScale, 0);
             var turned = Maths.Euler(0, place % 2 == 0 ? 7 : -9, 0);
             Juice.HopTo(box, Props, onStack, turned, 0.34f, 0.4f).OnDone(Sounds.Work.Lift);
         });
@@ -114,7 +114,7 @@ sealed class CartonsRoutine : Routine
 
     // String round it ----------------------------------------------------------------------------------------------------------
 
-    static float StackHeight(int sheets) => (0.03f * sheets + 0.008f) * CartonScale;
+    static float StackHeight(int sheets) => (0.03f * sheets + 0.008f) * BoxScale;
 
     protected override void Trace()
     {
@@ -127,12 +127,12 @@ sealed class CartonsRoutine : Routine
     internal static bool Bundle(ShopDirector shop, Node bundle, string about)
     {
         var sheets = int.TryParse(about, out var many) ? Math.Clamp(many, 1, 6) : 3;
-        var bundleWidth = FoldBox.Size.X * 1.14f * CartonScale;
-        var bundleDepth = FoldBox.Size.Z * 1.1f * CartonScale;
+        var bundleWidth = FoldBox.Size.X * 1.14f * BoxScale;
+        var bundleDepth = FoldBox.Size.Z * 1.1f * BoxScale;
         var stackHeight = StackHeight(sheets);
         bundle.Position = stackAt - new Vector3(0, stackAt.Y, 0);
         shop.Catalog.Shadow(bundle, new(0, 0.004f, 0), new(bundleWidth * 1.5f, bundleDepth * 1.6f), round: false, 0.9f);
-        Geo.Shared("CartonBundle" + sheets, bundle, default, new(shop.Catalog.Toon), g =>
+        Geo.Shared("BoxBundle" + sheets, bundle, default, new(shop.Catalog.Toon), g =>
         {
             for (var i = 0; i < sheets; i++)
             {

@@ -1,16 +1,16 @@
 namespace Pennyway;
 
-// The carton that a stocker carries, which keeps others a little further off.
+// The box that a stocker carries, which keeps others a little further off.
 partial class Worker
 {
-    const float BesideBody = 0.16f;                                       // metres that a carton needs beside the body
+    const float BesideBody = 0.16f;                                       // metres that a box needs beside the body
 
-    /// <summary>How much room somebody needs beside whom a carton can be lifted and turned, in metres.</summary>
-    public const float CartonRoom = WayThrough.Touching + BesideBody;
+    /// <summary>How much room somebody needs beside whom a box can be lifted and turned, in metres.</summary>
+    public const float RoomForBox = WayThrough.Touching + BesideBody;
 
     protected internal override float TakesMore => Borne.Any ? BesideBody : 0;
 
-    public void HoldCarton(ProductDefinition? product)
+    public void HoldBox(ProductDefinition? product)
     {
         if (!Inside) Crowd.Add(Node, product == null ? Radius : Radius + BesideBody, this);
         Borne.Take(product, Crew.Director.Catalog);
@@ -20,7 +20,7 @@ partial class Worker
     public void EmptyHands()
     {
         (Target, TurnBack) = (null, null);
-        HoldCarton(null);
+        HoldBox(null);
     }
 
     protected override void Carry()

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-// The carton's walls, flaps and label, and the goods that peek out of it.
-partial class CartonInHands
+// The box's walls, flaps and label, and the goods that peek out of it.
+partial class BoxInHands
 {
     const float Wall = 0.012f;                                            // metres
     const float GoodsMargin = 0.02f;                                      // metres between the walls and the goods
@@ -27,7 +27,7 @@ partial class CartonInHands
     void Build(ProductDefinition product)
     {
         box = new("Box", Node) { Scale = new(ModelScale) };
-        Shape("CartonInHandsWalls", box, Walls);
+        Shape("BoxInHandsWalls", box, Walls);
         for (var i = 0; i < flaps.Length; i++)
         {
             var along = i < 2;
@@ -37,14 +37,14 @@ partial class CartonInHands
                 LocalPosition = new(along ? 0 : side * size.X / 2, size.Y / 2, along ? side * size.Z / 2 : 0),
                 LocalRotation = OpenFlap(i),
             };
-            Shape($"CartonInHandsFlap{i}", flaps[i], geo => geo.Color(flapColor).Box(
+            Shape($"BoxInHandsFlap{i}", flaps[i], geo => geo.Color(flapColor).Box(
                 new(along ? 0 : side * 0.24f * size.X, 0, along ? side * 0.24f * size.Z : 0),
                 along ? new(0.98f * size.X, Wall, 0.48f * size.Z) : new(0.48f * size.X, Wall, 0.98f * size.Z), 0.003f));
         }
         contents = new("Contents", box);
 
         var front = -size.Z / 2;
-        var picture = Carton.Label(box, product, new(-0.26f * size.X, -0.005f, front - 0.011f), 0.17f) != null;
+        var picture = GoodsBox.Label(box, product, new(-0.26f * size.X, -0.005f, front - 0.011f), 0.17f) != null;
         count = new WorldText
         {
             Bold = true, Align = Align.Center, Color = countInk, Size = 0.9f, AutoSize = true, MinSize = 0.4f, MaxSize = 0.9f,
@@ -64,14 +64,14 @@ partial class CartonInHands
     static void Walls(Geo geo)
     {
         float x = size.X / 2, z = size.Z / 2;
-        geo.Color(Carton.Kraft);
+        geo.Color(GoodsBox.Kraft);
         foreach (var side in Geo.Sides)
         {
             geo.Box(new(0, 0, side * z), new(size.X, size.Y, Wall), 0.004f);
             geo.Box(new(side * x, 0, 0), new(Wall, size.Y, size.Z), 0.004f);
         }
-        geo.Color(Carton.Inside).Box(new(0, Wall - size.Y / 2, 0), new(size.X - Wall, Wall, size.Z - Wall));
-        geo.Color(Carton.Tape).Box(new(0, -0.05f * size.Y, -z - Wall / 2), new(0.06f, 0.8f * size.Y, 0.004f), 0.001f);
+        geo.Color(GoodsBox.Inside).Box(new(0, Wall - size.Y / 2, 0), new(size.X - Wall, Wall, size.Z - Wall));
+        geo.Color(GoodsBox.Tape).Box(new(0, -0.05f * size.Y, -z - Wall / 2), new(0.06f, 0.8f * size.Y, 0.004f), 0.001f);
     }
 
     void WriteCount()

@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// <summary>Platforms that show a few of a storey's many kinds of cartons, once there is a cellar:
+/// <summary>Platforms that show a few of a storey's many kinds of boxes, once there is a cellar:
 /// only six, which come up through the floor, those that its shelves want most.</summary>
-sealed class CartonPlatforms(Cellar cellar)
+sealed class BoxPlatforms(Cellar cellar)
 {
     const int MostShown = 6;
     const float RestSeconds = 20;                                         // seconds of real time after the last change
@@ -42,14 +42,14 @@ sealed class CartonPlatforms(Cellar cellar)
         for (var floor = 0; floor < due.Length; floor++)
         {
             if (Shop.Storeroom.PileOn(floor) is not { Alive: true, Staging: false } pile) continue;
-            if (look && pile.StageEmpty && HasCartons(floor)) due[floor] = true;
+            if (look && pile.StageEmpty && HasBoxes(floor)) due[floor] = true;
             if (due[floor] && (first || MayChange(pile, floor))) Stage(pile, floor, animate: !first && !comes && InView(floor));
         }
     }
 
     bool InView(int floor) => Shop.Mode == ShopMode.Roam && Shop.ViewFloor == floor && !Shop.InMenu;
 
-    // Whether a platform may change its cartons: not under a finger or a cat, and not all the time.
+    // Whether a platform may change its boxes: not under a finger or a cat, and not all the time.
     bool MayChange(StockPile pile, int floor)
     {
         if (InView(floor) && Pointer.Down || Shop.Storeroom.CatOnPile(floor)) return false;
@@ -64,7 +64,7 @@ sealed class CartonPlatforms(Cellar cellar)
         if (pile.Staging || pile.Showcasing != before) changedAt[floor] = Time.Real;
     }
 
-    bool HasCartons(int floor)
+    bool HasBoxes(int floor)
     {
         foreach (var box in Shop.State.Pile) if (GoodsOn(floor, box) != null) return true;
         return false;

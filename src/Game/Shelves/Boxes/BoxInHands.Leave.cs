@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-// How the carton goes: crushed and thrown aside when it is empty,
+// How the box goes: crushed and thrown aside when it is empty,
 // closed and flown away when it is put back. With somebody in its way
 // it is lowered instead.
-partial class CartonInHands
+partial class BoxInHands
 {
-    // What leaves goes on by itself; a new carton may be here already.
+    // What leaves goes on by itself; a new box may be here already.
     Node LetGo()
     {
         var leaving = box!;
@@ -34,7 +34,7 @@ partial class CartonInHands
         steps.OnDone(() => leaving.IfAlive?.Destroy());
     }
 
-    /// <summary>Closes the carton and sends it to a place in the world.</summary>
+    /// <summary>Closes the box and sends it to a place in the world.</summary>
     public void PutAway(Vector3 to)
     {
         if (!box.Alive) return;
@@ -52,7 +52,7 @@ partial class CartonInHands
         steps.OnDone(() => leaving.IfAlive?.Destroy());
     }
 
-    // Lowers the carton out of the picture.
+    // Lowers the box out of the picture.
     static Tween Lower(Node leaving) => leaving.MoveTo(leaving.LocalPosition - new Vector3(0, HandsDrop, 0), 0.25f).Ease(Ease.InQuad);
 
     // Whether nobody stands between the hands and that place.

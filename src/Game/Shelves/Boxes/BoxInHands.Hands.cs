@@ -1,26 +1,26 @@
 namespace Pennyway;
 
-// The player's hands in the yellow gloves that the guide's hand wears too; they hold the carton from both sides.
-partial class CartonInHands
+// The player's hands in the yellow gloves that the guide's hand wears too; they hold the box from both sides.
+partial class BoxInHands
 {
     const float HandsDrop = 1.3f;                                         // metres under their place, where they come from
-    const float ArmLength = 1.1f;                                         // metres; out of the picture, where the carton hangs high too
+    const float ArmLength = 1.1f;                                         // metres; out of the picture, where the box hangs high too
     const float ReachSeconds = 0.17f;
     const float LeaveSeconds = 0.24f;
 
     static readonly Color glove = Color.Hex("FFCB5C"), cuff = Color.Hex("F2806B"), sleeve = Color.Hex("3E9C8F");
 
     Node? hands;
-    float reach;                                                          // 0 out of sight, 1 at the carton
+    float reach;                                                          // 0 out of sight, 1 at the box
 
-    /// <summary>Empties the hands of whatever was put away while nobody saw it; they only come back with a carton.</summary>
+    /// <summary>Empties the hands of whatever was put away while nobody saw it; they only come back with a box.</summary>
     protected override void OnEnabled()
     {
         reach = box.Alive ? 1 : 0;
         if (hands.Alive) hands.Active = box.Alive;
     }
 
-    // They come up under a carton, bring it to its place, and go down when there is none.
+    // They come up under a box, bring it to its place, and go down when there is none.
     void Reach()
     {
         var wanted = box.Alive;
@@ -28,7 +28,7 @@ partial class CartonInHands
         if (!hands.Alive)
         {
             hands = new Node("Hands", Node);
-            foreach (var side in Geo.Sides) Shape($"CartonInHandsHand{side}", hands, geo => Hand(geo, side));
+            foreach (var side in Geo.Sides) Shape($"BoxInHandsHand{side}", hands, geo => Hand(geo, side));
         }
         reach = Maths.Towards(reach, wanted ? 1 : 0, Time.RealDelta / (wanted ? ReachSeconds : LeaveSeconds));
         hands.Active = reach > 0;
@@ -38,7 +38,7 @@ partial class CartonInHands
         (hands.LocalPosition, hands.LocalRotation) = (at - down, turn);
     }
 
-    // Under the carton's lower corner: fingers round its side, the thumb on its front; the arm comes from the player.
+    // Under the box's lower corner: fingers round its side, the thumb on its front; the arm comes from the player.
     static void Hand(Geo geo, float side)
     {
         geo.Smoothed = true;
@@ -57,8 +57,8 @@ partial class CartonInHands
 
         Vector3 Place(float x, float y, float z)
         {
-            var fromCarton = new Vector3(side * (size.X / 2 + x), y - size.Y / 2, z - size.Z / 2);
-            return ModelScale * Vector3.Transform(fromCarton, shelfTilt);
+            var fromBox = new Vector3(side * (size.X / 2 + x), y - size.Y / 2, z - size.Z / 2);
+            return ModelScale * Vector3.Transform(fromBox, shelfTilt);
         }
     }
 }

@@ -1,17 +1,17 @@
 namespace Pennyway.Tests.InShelves;
 
-/// <summary>The carton in the player's hands on its way to the pile and back.</summary>
-public class CartonInHandsTests : InEmptyScene
+/// <summary>The box in the player's hands on its way to the pile and back.</summary>
+public class BoxInHandsTests : InEmptyScene
 {
     static readonly Vector3 pile = new(0, 0.3f, 4);
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_carton_flies_to_the_pile_and_back_but_not_through_anybody(bool inTheWay)
+    public void A_box_flies_to_the_pile_and_back_but_not_through_anybody(bool inTheWay)
     {
         var eye = new Node("Eye") { Position = new(0, 1.2f, -2) }.Add(new Camera { IsMain = true });
-        var hands = CartonInHands.Create(eye, Catalog, new Node("Sounds").Add(new ShopSounds()));
+        var hands = BoxInHands.Create(eye, Catalog, new Node("Sounds").Add(new ShopSounds()));
         hands.DockRoam();
         var somebody = new Node("Somebody") { Position = new(inTheWay ? -0.3f : 3, 0, 2) };
         Crowd.Add(somebody, 0.2f, walker: null);
@@ -36,10 +36,10 @@ public class CartonInHandsTests : InEmptyScene
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Hands_that_were_out_of_sight_come_back_only_with_a_carton(bool kept)
+    public void Hands_that_were_out_of_sight_come_back_only_with_a_box(bool kept)
     {
         var eye = new Node("Eye").Add(new Camera { IsMain = true });
-        var hands = CartonInHands.Create(eye, Catalog, new Node("Sounds").Add(new ShopSounds()));
+        var hands = BoxInHands.Create(eye, Catalog, new Node("Sounds").Add(new ShopSounds()));
         hands.Hold(Catalog.Product("pasta"), 6);
         Pass();
         Assert.True(hands.Node.Child("Hands")!.Active);

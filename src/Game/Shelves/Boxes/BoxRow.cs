@@ -1,19 +1,19 @@
 namespace Pennyway;
 
-/// <summary>The storeroom's cartons that fit the unit in the close-up, in a row along the foot of the view: one for each product.</summary>
-public sealed partial class CartonRow : Component
+/// <summary>The storeroom's boxes that fit the unit in the close-up, in a row along the foot of the view: one for each product.</summary>
+public sealed partial class BoxRow : Component
 {
     const float RowDepth = 1.4f;                                          // metres before the eye
-    const float CartonShare = 0.085f;                                     // of the view's height
+    const float BoxShare = 0.085f;                                        // of the view's height
     const float LeftShare = 0.315f;                                       // of the safe area's width
     const float RightShare = 0.035f;                                      // of the safe area's width
     const float BandHeight = 0.13f;                                       // of the view's height
-    const float LeastPitch = 1.42f;                                       // carton widths from one to the next, at least
+    const float LeastPitch = 1.42f;                                       // box widths from one to the next, at least
     const float PeekPart = 0.75f;                                         // of a place: what the last one in sight gets when more follow
     const float Lacks = 0.2f;                                             // of a place: what a full row may lack
     const float RollHaste = 18;                                           // a second
 
-    // How cartons shrink as they leave at either end, and lose their tags
+    // How boxes shrink as they leave at either end, and lose their tags
     const float SmallestScale = 0.55f;
     const float GoneBelow = 0.02f;
     const float NamedFrom = 0.7f;
@@ -28,15 +28,15 @@ public sealed partial class CartonRow : Component
     string listedSign = "";
     ProductDefinition? listedInHand;
 
-    public static CartonRow Create(Camera view, ShopCatalog catalog, ShopState state)
+    public static BoxRow Create(Camera view, ShopCatalog catalog, ShopState state)
     {
-        var row = new Node("CartonRow", view.Node).Add(new CartonRow { view = view, catalog = catalog, state = state });
+        var row = new Node("BoxRow", view.Node).Add(new BoxRow { view = view, catalog = catalog, state = state });
         row.BuildTray();
         row.Node.Active = false;
         return row;
     }
 
-    /// <summary>Lists the cartons anew for a unit, which asks for others now.</summary>
+    /// <summary>Lists the boxes anew for a unit, which asks for others now.</summary>
     public void Refresh(Unit? target)
     {
         if (!view.Alive) return;
@@ -101,14 +101,14 @@ public sealed partial class CartonRow : Component
 
     float HalfHeight => Tan * RowDepth;
     float Tan => MathF.Tan(view.Fov * MathF.PI / 360);
-    float CartonScale => HalfHeight * 2 * CartonShare / Carton.Size.Y;
+    float BoxScale => HalfHeight * 2 * BoxShare / GoodsBox.Size.Y;
 
-    // More cartons than the row has room for: the last one in sight is on its way out, so that one sees there are others.
+    // More boxes than the row has room for: the last one in sight is on its way out, so that one sees there are others.
     float Width
     {
         get
         {
-            var least = Carton.Size.X * CartonScale * LeastPitch / (2 * HalfHeight * view.Aspect);
+            var least = GoodsBox.Size.X * BoxScale * LeastPitch / (2 * HalfHeight * view.Aspect);
             var band = BandRight - BandLeft;
             var places = band / least;
             return slots.Count <= places + Lacks ? least : band / (MathF.Floor(places - PeekPart) + PeekPart);
@@ -134,7 +134,7 @@ public sealed partial class CartonRow : Component
 
         var roll = rolling * (1 - MathF.Exp(-RollHaste * Time.RealDelta));
         (scroll, rolling) = (Math.Clamp(scroll + roll, 0, scrollMax), rolling - roll);
-        float width = Width, left = BandLeft, right = BandRight, size = CartonScale;
+        float width = Width, left = BandLeft, right = BandRight, size = BoxScale;
         for (var i = 0; i < slots.Count; i++)
         {
             var x = SlotX(i);
@@ -180,7 +180,7 @@ public sealed partial class CartonRow : Component
     {
         if (!Node.ActiveInTree) return null;
         ProductDefinition? best = null;
-        var least = CartonShare * Screen.Height;
+        var least = BoxShare * Screen.Height;
         foreach (var slot in slots)
         {
             if (PointOf(slot) is not { } at) continue;
@@ -190,13 +190,13 @@ public sealed partial class CartonRow : Component
         return best;
     }
 
-    /// <summary>Moves the row of cartons with the finger.</summary>
+    /// <summary>Moves the row of boxes with the finger.</summary>
     public void Scroll(float pixels) => (scroll, rolling) = (Math.Clamp(scroll - pixels / Screen.Width, 0, scrollMax), 0);
 
-    /// <summary>Rolls the row with the wheel, a carton a notch.</summary>
+    /// <summary>Rolls the row with the wheel, a box a notch.</summary>
     public void Turn(float notches) => rolling = Math.Clamp(scroll + rolling - notches * Width, 0, scrollMax) - scroll;
 
-    /// <summary>Where a product's carton stands, or will stand.</summary>
+    /// <summary>Where a product's box stands, or will stand.</summary>
     public Vector3 SlotWorld(ProductDefinition product)
     {
         var at = IndexOf(product);
@@ -212,7 +212,7 @@ public sealed partial class CartonRow : Component
 
     public Vector2? ScreenOf(ProductDefinition product) => IndexOf(product) is >= 0 and var at ? PointOf(slots[at]) : null;
 
-    /// <summary>Where the first carton in sight is on the screen, of those meant if not all are.</summary>
+    /// <summary>Where the first box in sight is on the screen, of those meant if not all are.</summary>
     public Vector2? ScreenOfFirst(Predicate<ProductDefinition>? meant = null)
     {
         foreach (var slot in slots) if (PointOf(slot) is { } at && meant?.Invoke(slot.Product!) != false) return at;
@@ -226,7 +226,7 @@ public sealed partial class CartonRow : Component
         return new(at.X, at.Y);
     }
 
-    /// <summary>Lets a product's carton give a little, because an item came back into it.</summary>
+    /// <summary>Lets a product's box give a little, because an item came back into it.</summary>
     public void Nudge(ProductDefinition product)
     {
         if (IndexOf(product) is >= 0 and var at) Juice.Squash(slots[at].Body, 0.12f, 0.25f);
