@@ -42,9 +42,10 @@ public sealed unsafe class WindowHost : Host
     readonly WindowCover cover;
     readonly List<SDL_FingerID> fingers = [(SDL_FingerID)ulong.MaxValue];   // the first place is the mouse
     readonly PosixSignalRegistration[] signals;
+    readonly Stopwatch clock = Stopwatch.StartNew();
     volatile bool closing;
     bool paused, vsync;
-    double presented;
+    double presented, last;
 
     /// <summary>Opens the window. `icon`: a picture file. `samples`: asked once the player's preferences can be read.</summary>
     public WindowHost(string title, byte[]? icon = null, Func<int>? samples = null)
@@ -87,8 +88,8 @@ public sealed unsafe class WindowHost : Host
 
     public void Run()
     {
-        var clock = Stopwatch.StartNew();
-        double last = 0, heard = 0;
+        double heard = 0;
+        last = clock.Elapsed.TotalSeconds;
         while (!closing)
         {
             if (Listen()) heard = clock.Elapsed.TotalSeconds;
@@ -101,9 +102,7 @@ public sealed unsafe class WindowHost : Host
                 SDL_WaitEventTimeout(null, (int)(AsleepLookEvery * 1000));
                 continue;
             }
-            timer.Begin();
-            Live(Math.Min(now - last, LongestGap));
-            last = now;
+            LiveUntil(now);
             memory.Look(now);
             Screen.Timing = new(timer.Ms, (float)(clock.Elapsed.TotalSeconds - now) * 1000, (float)presented * 1000, 0);
             DrawPhase.Held = Screen.Rests && now - heard > RestsAfter;
@@ -112,6 +111,13 @@ public sealed unsafe class WindowHost : Host
         }
         Rest(true);
         Quit();
+    }
+
+    void LiveUntil(double now)
+    {
+        timer.Begin();
+        Live(Math.Min(now - last, LongestGap));
+        last = now;
     }
 
     void Rest(bool pause)
