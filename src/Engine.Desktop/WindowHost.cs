@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
@@ -44,7 +45,7 @@ public sealed unsafe class WindowHost : Host
     readonly PosixSignalRegistration[] signals;
     readonly Stopwatch clock = Stopwatch.StartNew();
     volatile bool closing;
-    bool paused, vsync;
+    bool paused, vsync, living;
     double presented, last;
 
     /// <summary>Opens the window. `icon`: a picture file. `samples`: asked once the player's preferences can be read.</summary>
@@ -70,6 +71,7 @@ public sealed unsafe class WindowHost : Host
         Device.Clipboard = (static () => SDL_GetClipboardText() ?? "", static text => SDL_SetClipboardText(text));
         Device.FullScreen = (IsFull, TurnFullScreen);
         if (Prefs.Get(FullScreenKey, 0) != 0) TurnFullScreen(true);
+        SDL_AddEventWatch(&Watch, 0);
         signals = [OnSignal(PosixSignal.SIGTERM), OnSignal(PosixSignal.SIGINT), OnSignal(PosixSignal.SIGHUP)];
     }
 
@@ -116,8 +118,26 @@ public sealed unsafe class WindowHost : Host
     void LiveUntil(double now)
     {
         timer.Begin();
+        living = true;
         Live(Math.Min(now - last, LongestGap));
+        living = false;
         last = now;
+    }
+
+    // While the player drags the window or its edge, Windows keeps whoever asks it for events; the game goes on from in there.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Watch(nint _, SDL_Event* happened)
+    {
+        if (happened->Type == SDL_EVENT_WINDOW_EXPOSED && happened->window.data1 != 0) (Now as WindowHost)?.LiveWhileDragged();
+        return true;
+    }
+
+    void LiveWhileDragged()
+    {
+        if (living || paused || closing) return;
+        Measure();
+        DrawPhase.Held = false;
+        LiveUntil(clock.Elapsed.TotalSeconds);
     }
 
     void Rest(bool pause)
@@ -284,6 +304,7 @@ public sealed unsafe class WindowHost : Host
 
     public override void Dispose()
     {
+        SDL_RemoveEventWatch(&Watch, 0);
         base.Dispose();
         Painter.Now = null;
         Screen.Live = false;
