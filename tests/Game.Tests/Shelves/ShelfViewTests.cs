@@ -458,8 +458,9 @@ public class ShelfViewTests
 
     // Of the first six goods the rice is still to come.
     [Theory]
-    [InlineData("""{"product":"flour","count":99}""", false), InlineData("{}", true)]
-    public void The_last_free_place_is_kept_for_a_good_that_would_need_another_shelf(string beside, bool shown)
+    [InlineData("""{"product":"flour","count":99}""", true, false), InlineData("{}", true, true)]
+    [InlineData("""{"product":"flour","count":99}""", false, true)]          // nobody orders it
+    public void The_last_free_place_is_kept_for_a_good_that_would_need_another_shelf(string beside, bool ordered, bool shown)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, $$"""
             ,"boxes":[{"product":"pasta","units":10}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[
@@ -469,6 +470,7 @@ public class ShelfViewTests
         shop.Play();
         shop.Wait(2);
         var view = shop.Director.ShelfView;
+        shop.Director.Stock.OrderRules.SetAuto(shop.Director.Catalog.Product("rice"), ordered);
         view.EnterShelf(shop.Director.Grid.Shelves[1]);
         shop.Wait(1.5f);
         view.Fingers!.Select(shop.Director.Catalog.Product("pasta"));

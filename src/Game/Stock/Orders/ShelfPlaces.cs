@@ -19,15 +19,17 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
     }
 
     /// <summary>The free compartments for more of what stands somewhere already. Beside its kind the last one is kept for a good
-    /// that would have to wait for another unit.</summary>
+    /// that would have to wait for another unit, unless the player told the staff not to get it.</summary>
     public List<Section> ForMore()
     {
-        var waiting = Waiting();
+        var waiting = Waiting(good => Shop.ProductOpen(good) && StaffGet(good));
         return [.. Free.Where(place => place.Good is not { } good || !IsComing(good) && !IsKept(place, good)).Select(static place => place.Section)];
 
         bool IsKept(Place place, ProductDefinition good) =>
             place.Section.Unit.HoldsGoods && Suits(place, good) && !waiting.Exists(other => Takes(place, other))
             && !Free.Any(other => other.Good == null && Takes(other, good));
+
+        bool StaffGet(ProductDefinition good) => good.Baked ? Shop.Bakery.Rules.Auto(good) : Shop.Stock.OrderRules.Auto(good);
     }
 
     /// <summary>Those of some goods that find no place. First come goods in the storeroom or on their way, then those in the cart, then these in turn.</summary>
@@ -45,10 +47,12 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
     }
 
     /// <summary>All goods that the shop may sell and has no place for.</summary>
-    public List<ProductDefinition> Waiting()
+    public List<ProductDefinition> Waiting() => Waiting(Shop.ProductOpen);
+
+    List<ProductDefinition> Waiting(Predicate<ProductDefinition> meant)
     {
         GiveToOrdered();
-        var goods = Catalog.Products.FindAll(good => !placed.Contains(good) && Shop.ProductOpen(good));
+        var goods = Catalog.Products.FindAll(good => !placed.Contains(good) && meant(good));
         return Free.Any() ? [.. Shop.Ordering.NewInTurn(goods).Where(good => !Give(good))] : goods;
     }
 
