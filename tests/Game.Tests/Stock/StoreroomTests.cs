@@ -82,11 +82,32 @@ public class StoreroomTests
         shop.Wait(0.5f);
         Assert.False(director.Hud.ModalOpen);
 
-        List<string> Texts()
-        {
-            List<Label> labels = [];
-            director.Hud.OpenCard!.Gather(labels, inactive: false);
-            return labels.ConvertAll(static label => label.Text);
-        }
+        List<string> Texts() => Words(director.Hud);
+    }
+
+    /// <summary>Four places stand free, and can be seen, while the card sends the player for another shelf.</summary>
+    [Fact]
+    public void A_products_card_says_that_the_free_places_are_for_other_boxes()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, ""","fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true}]"""));
+        shop.Play();
+        var director = shop.Director;
+        var goods = director.Catalog.Products.FindAll(good => good.Storage == StorageKind.Dry && director.ProductOpen(good));
+        foreach (var good in goods.Take(5)) director.State.Add(good, 1);
+        director.Storeroom.ShowGood(goods[4]);
+        shop.Wait(0.5f);
+        Assert.Contains("Boş yerler diğer kolilere ayrıldı: ahşap raf ekle", Words(director.Hud));
+
+        while (director.State.TryTake(goods[0])) { }                      // thrown away, say
+        shop.Wait(0.5f);
+        Assert.Contains(Words(director.Hud), static text => text.Contains(Tr.Get("Rafta yok"), StringComparison.Ordinal));
+        Assert.Contains(Tr.Get("Rafa git"), Words(director.Hud));
+    }
+
+    static List<string> Words(ShopHud hud)
+    {
+        List<Label> labels = [];
+        hud.OpenCard!.Gather(labels, inactive: false);
+        return labels.ConvertAll(static label => label.Text);
     }
 }

@@ -37,6 +37,7 @@ partial class StoreroomCards
         var order = orders
             ? Act(ways, "OrderMore", Tr.Get("Ismarla"), toOrder, 355, 112, () => Shop.Ordering.Sheet.ShowFor([product]), 42)
             : null;
+        var noPlace = Shop.ShelfPlaces.WhyNone(product);
         var way = Shop.ShelfPlaces.MissingFor(product) is { } unit ? ShopGoals.ToBuy(unit) : Tr.Get("Rafa git");
         var go = Act(ways, "GoToShelf", way, toShelf, 355, 112, () => storeroom.GoToShelf(product), 42);
         Main(first ? order! : go);
@@ -47,14 +48,14 @@ partial class StoreroomCards
         {
             if (Hud.OpenCard != dim) return;                              // it is closing
             var now = Shop.Stock.Of(product);
-            if (now.OnOrder > 0 != snap.OnOrder > 0 || Orders(product, now) != (orders, first))
+            if (now.OnOrder > 0 != snap.OnOrder > 0 || Orders(product, now) != (orders, first) || Shop.ShelfPlaces.WhyNone(product) != noPlace)
             {
                 ShowGood(product, back);
                 return;
             }
             var status = ShownStatus(now);
             ShowStatus(pill, word, status, 30, 18);
-            onShelves.Text = StockWords.OnShelves(now, status);
+            onShelves.Text = noPlace ?? StockWords.OnShelves(now, status);
             stored.Text = StockWords.InStore(now);
             coming?.Text = $"<color=#4FA87E>{Tr.F("Yolda {0} koli", now.OnOrder)}</color>";
         }
