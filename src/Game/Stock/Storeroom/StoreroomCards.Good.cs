@@ -40,6 +40,7 @@ partial class StoreroomCards
         var noPlace = Shop.ShelfPlaces.WhyNone(product);
         var way = Shop.ShelfPlaces.MissingFor(product) is { } unit ? ShopGoals.ToBuy(unit) : Tr.Get("Rafa git");
         var go = Act(ways, "GoToShelf", way, toShelf, 355, 112, () => storeroom.GoToShelf(product), 42);
+        WrapText(go.Node.Find<Label>()!, 28, 42, -20);                    // long names of units
         Main(first ? order! : go);
         card.Add(FigureWatch.Stock(Shop, Tell));
 
