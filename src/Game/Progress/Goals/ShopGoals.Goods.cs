@@ -27,7 +27,7 @@ partial class ShopGoals
     static Goal? ForBareShelf(ShopDirector shop)
     {
         if (BareShelf(shop) is not var (shelf, goods)) return null;
-        var price = goods.Exists(shop.ShelfPlaces.IsComing) ? 0 : goods.Min(shop.Ordering.BoxPrice);
+        var price = goods.Exists(shop.ShelfPlaces.HasBoxes) ? 0 : goods.Min(shop.Ordering.BoxPrice);
         var kind = shelf.Kind;
         return new(GoalKind.Goods, "goods_" + kind.Id, Tr.F("Doldur: {0}", kind), Tr.Get("Boş raf"), price, kind.Icon, kind, Shelf: shelf);
     }
@@ -52,7 +52,7 @@ partial class ShopGoals
     {
         var goods = shop.Catalog.Products.FindAll(product => !handled.Contains(product) && shop.ProductOpen(product) && shop.Stock.Of(product).ShelfRoom < 1
             && ShelfSigns.Shows(unit, product, shop.Catalog) && unit.Sections.Exists(section => section.Accepts(product)));
-        if (!unit.Mine && shop.Staff.Works(StaffRole.Stocker) && goods.FindAll(shop.ShelfPlaces.IsComing) is { Count: > 0 } coming)
+        if (!unit.Mine && shop.Staff.Works(StaffRole.Stocker) && goods.FindAll(shop.ShelfPlaces.HasBoxes) is { Count: > 0 } coming)
         {
             handled.UnionWith(coming.Take(unit.Sections.Count));
             return [];                                                    // they see to it

@@ -23,7 +23,7 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
     public List<Section> ForMore()
     {
         var waiting = Waiting(good => Shop.ProductOpen(good) && StaffGet(good));
-        return [.. Free.Where(place => place.Good is not { } good || !IsComing(good) && !IsKept(place, good)).Select(static place => place.Section)];
+        return [.. Free.Where(place => place.Good is not { } good || !HasBoxes(good) && !IsKept(place, good)).Select(static place => place.Section)];
 
         bool IsKept(Place place, ProductDefinition good) =>
             place.Section.Unit.HoldsGoods && Suits(place, good) && !waiting.Exists(other => Takes(place, other))
@@ -35,14 +35,14 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
     /// <summary>Those of some goods that find no place. First come goods in the storeroom or on their way, then those in the cart, then these in turn.</summary>
     public List<ProductDefinition> Without(IEnumerable<ProductDefinition> goods)
     {
-        GiveToOrdered();
+        GiveToBoxesAndCart();
         return [.. goods.Where(good => !Give(good))];
     }
 
     /// <summary>Those of some new goods that find a place, after the same others.</summary>
     public List<ProductDefinition> With(IEnumerable<ProductDefinition> goods)
     {
-        GiveToOrdered();
+        GiveToBoxesAndCart();
         return Free.Any() ? [.. goods.Where(Give)] : [];                  // a full shop needn't even sort them
     }
 
@@ -51,7 +51,7 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
 
     List<ProductDefinition> Waiting(Predicate<ProductDefinition> meant)
     {
-        GiveToOrdered();
+        GiveToBoxesAndCart();
         var goods = Catalog.Products.FindAll(good => !placed.Contains(good) && meant(good));
         return Free.Any() ? [.. Shop.Ordering.NewInTurn(goods).Where(good => !Give(good))] : goods;
     }
@@ -67,7 +67,7 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
         if (!Grid.Shelves.Exists(shelf => shelf.Kind.Keeps(good))) return Tr.F("Önce {0} al", unit);
         var takers = Free.Where(place => Takes(place, good)).Select(static place => place.Good!).ToArray();
         if (takers.Length == 0) return Tr.F("Yer kalmadı: {0} ekle", unit);
-        if (Array.TrueForAll(takers, IsComing)) return Tr.F("Boş yerler diğer kolilere ayrıldı: {0} ekle", unit);
+        if (Array.TrueForAll(takers, HasBoxes)) return Tr.F("Boş yerler diğer kolilere ayrıldı: {0} ekle", unit);
         return Tr.F("Boş yerler sepettekilerle doldu: {0} ekle", unit);
     }
 
@@ -126,7 +126,8 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
         public bool Tried;                                                // in vain, for this good or one before it
     }
 
-    public bool IsComing(ProductDefinition good) => State.GoodsOf(good) > 0 || Shop.Orders.Pending(good) > 0;
+    /// <summary>Whether boxes of a good are in the storeroom or on their way.</summary>
+    public bool HasBoxes(ProductDefinition good) => State.GoodsOf(good) > 0 || Shop.Orders.Pending(good) > 0;
 
     void GiveToBoxes()
     {
@@ -139,10 +140,10 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
                 else placed.Add(section.Product);
             }
         if (!Free.Any()) return;
-        foreach (var good in Catalog.Products) if (!placed.Contains(good) && IsComing(good)) Give(good);
+        foreach (var good in Catalog.Products) if (!placed.Contains(good) && HasBoxes(good)) Give(good);
     }
 
-    void GiveToOrdered()
+    void GiveToBoxesAndCart()
     {
         GiveToBoxes();
         foreach (var (good, boxes) in Shop.Ordering.Cart.Lines) if (boxes > 0) Give(good);
