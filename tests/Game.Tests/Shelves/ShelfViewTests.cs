@@ -585,9 +585,10 @@ public class ShelfViewTests
         var row = keeper.Shop.ShelfView.Row!;
         var places = (row.ScreenOf(keeper.Pasta), row.ScreenOf(keeper.Rice));
         var flour = keeper.Shop.Catalog.Product("flour")!;                // which has no place yet, and so would be the first
+        var expected = keeper.Shop.ScreenPoint(row.SlotWorld(flour))!.Value;                  // there an item flies that is taken back
         keeper.Shop.State.Add(flour, flour.BoxSize);
         keeper.Wait(1);
-        Assert.NotNull(row.ScreenOf(flour));
+        Assert.Equal(expected.X, row.ScreenOf(flour)!.Value.X, 10f);
         Assert.Equal(places, (row.ScreenOf(keeper.Pasta), row.ScreenOf(keeper.Rice)));
     }
 

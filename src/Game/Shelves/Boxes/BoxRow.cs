@@ -204,8 +204,8 @@ public sealed partial class BoxRow : Component
         if (at < 0)
         {
             List(scratch, product);
-            at = scratch.IndexOf(product);
-            if (at < 0) at = scratch.Count;
+            scratch.RemoveAll(other => IndexOf(other) >= 0);
+            at = slots.Count + Math.Max(0, scratch.IndexOf(product));     // what comes joins last
         }
         return Vector3.Transform(LocalAt(new(Math.Clamp(SlotX(at), BandLeft, BandRight), BandY), RowDepth), Node.ToWorld);
     }
