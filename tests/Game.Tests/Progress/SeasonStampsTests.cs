@@ -70,9 +70,17 @@ public class SeasonStampsTests
         shop.Tap("All");
         shop.Wait(1);
         Assert.Equal((10, 0), (data.orderCoupon, season.Waiting));
-        data.orderCoupon = 0;                                             // as after an order
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Wait(0.1f);
+        Assert.False(Calls());
+        shop.Director.Purse.Give(100_000, MoneyReason.Cheat);
+        Assert.True(shop.Director.Ordering.PlaceOrder([new(shop.Director.Catalog.Product("pasta")!, 1)]));
+        shop.Wait(0.1f);
+        Assert.Equal((0, true), (data.orderCoupon, Calls()));
         season.TakeAll(default);
         Assert.Equal((15, 0), (data.orderCoupon, season.Waiting));
+
+        bool Calls() => World.Find("Season")!.Child("Badge") is { Active: true };
     }
 
     [Fact]

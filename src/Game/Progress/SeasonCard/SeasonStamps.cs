@@ -96,14 +96,18 @@ public sealed class SeasonStamps(ShopDirector shop) : Feature(shop)
         if (shown != HasButton) Refresh();
     }
 
-    public override void Counted(string key, int amount) => Add(amount * key switch
+    public override void Counted(string key, int amount)
     {
-        Deeds.Serve => 3,
-        Deeds.ServeRegular => 10,
-        Deeds.Harvest or Deeds.WaterPots => 5,
-        Deeds.PetCat => 2,
-        _ => 0,
-    });
+        Add(amount * key switch
+        {
+            Deeds.Serve => 3,
+            Deeds.ServeRegular => 10,
+            Deeds.Harvest or Deeds.WaterPots => 5,
+            Deeds.PetCat => 2,
+            _ => 0,
+        });
+        if (key == Deeds.OrderBoxes) Refresh();                           // it may have used the coupon for which the next one waited
+    }
 
     public void CloseDay(int stars)
     {
