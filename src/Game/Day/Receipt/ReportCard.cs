@@ -116,6 +116,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         bool[] rare =
         [
             report.EventLine != "", report.GardenCents > 0, report.RoutineCents > 0, OvenCents > 0, Shop.Machines is { Takings: > 0 },
+            Shop.Kept.Count(ShopDaySave.Stolen) > 0,
         ];
         return Math.Max(1, FewestGoods - rare.Count(static line => line));
     }
