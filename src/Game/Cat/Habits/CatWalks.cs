@@ -36,7 +36,8 @@ public sealed class CatWalks(ShopCat cat)
     /// <summary>Keeps her at home for so many seconds, for she has been out or is busy.</summary>
     public void StayHome(float seconds) => nextWalk = Time.Now + seconds;
 
-    /// <summary>Sends her off if it is time and nothing keeps her; to a meal also from a nap or a walk. `free`: she does nothing else.</summary>
+    /// <summary>Sends her off if it is time and nothing keeps her; to a meal also from a nap or a walk.
+    /// `free`: she does nothing else.</summary>
     internal void Begin(bool free)
     {
         if (MealWaiting)

@@ -168,8 +168,8 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         string Wages()
         {
             if (resting > 0) return Tr.F("Yevmiyeler  <size=75%><color=#9A8890>{0} kişi molada</color></size>", resting);
-            var raises = Shop.Kept.Count(ShopDaySave.Raises);
-            return raises > 0 ? Tr.F("Yevmiyeler  <size=75%><color=#9A8890>{0} zam</color></size>", Money.Signed(raises)) : Tr.Get("Yevmiyeler");
+            if (Shop.Kept.Count(ShopDaySave.Raises) is not (> 0 and var raises)) return Tr.Get("Yevmiyeler");
+            return Tr.F("Yevmiyeler  <size=75%><color=#9A8890>{0} zam</color></size>", Money.Signed(raises));
         }
     }
 

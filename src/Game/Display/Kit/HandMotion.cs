@@ -20,7 +20,7 @@ static class HandMotion
     const float SideInset = 0.04f;                                        // of a control's width
     const float PictureInset = 0.12f;                                     // of its height
     const float BelowWords = 0.23f;                                       // of a key's height: below what is written on it
-    const float AsideOfWords = 0.08f;                                     // of a key's width: nearer to the next one it would seem to mean that
+    const float AsideOfWords = 0.08f;                                     // of a key's width: further on it would seem to mean the next one
     const float CornerScale = 0.55f;                                      // among keys
     const float DragSeconds = 2;
     const float PressEnd = 0.15f;                                         // of a drag's time, as are the next two

@@ -146,7 +146,8 @@ sealed class DogModel
         foreach (int side in sides)
         {
             g.Color("3A2A33").Ball(new Vector3(side * 0.062f, 0.055f, 0.122f) * size, new Vector3(0.0165f, 0.022f, 0.011f) * size, 1);
-            g.Color("FFFDF7").Ball(new Vector3(side * 0.062f - 0.005f, 0.063f, 0.131f) * size, new Vector3(0.006f, 0.007f, 0.005f) * size, 0);
+            g.Color("FFFDF7");
+            g.Ball(new Vector3(side * 0.062f - 0.005f, 0.063f, 0.131f) * size, new Vector3(0.006f, 0.007f, 0.005f) * size, 0);
             g.Color(kind.Light).Ball(new Vector3(side * 0.056f, 0.092f, 0.112f) * size, new Vector3(0.017f, 0.009f, 0.012f) * size, 0);
             Ear(g, kind, side, size);
         }

@@ -32,8 +32,11 @@ public sealed class PutAside(ShopDirector shop) : Feature(shop)
     }
 
     /// <summary>What a regular asked for and gets today: the till's sign says so before they pay. Null: nothing.</summary>
-    public string? ComesFor(RegularDefinition regular) =>
-        Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due <= State.Day ? $"{product.DisplayName} ×{count}" : null;
+    public string? ComesFor(RegularDefinition regular)
+    {
+        var (product, count, due) = Shop.Regulars.RequestOf(regular);
+        return product != null && due <= State.Day ? $"{product.DisplayName} ×{count}" : null;
+    }
 
     /// <summary>Serves a regular who has paid: they take what they asked for, or ask for something for tomorrow.
     /// True: they have got or asked for something, and say so.</summary>
