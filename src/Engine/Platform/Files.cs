@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
 /// <summary>Files that matter: written beside, flushed to the disk,
@@ -12,23 +14,24 @@ public static class Files
     static readonly int[] takenErrors = [unchecked((int)0x80070020), 11, 35];
 
     static readonly Lock gate = new();
+    static readonly ConcurrentDictionary<string, Lock> outside = new();     // by folder
     static Dictionary<string, byte[]>? memory;
     static string? root;
 
     public static bool Exists(string name)
     {
-        lock (gate) return memory?.ContainsKey(name) ?? File.Exists(PathOf(name));
+        lock (GateOf(name)) return memory?.ContainsKey(name) ?? File.Exists(PathOf(name));
     }
 
     public static bool HasFolder(string name)
     {
-        lock (gate) return memory is not null || Directory.Exists(PathOf(name));
+        lock (GateOf(name)) return memory is not null || Directory.Exists(PathOf(name));
     }
 
     /// <summary>Whether the file is there can't be told now: its folder is shut to this player, or its disk doesn't answer.</summary>
     public static bool Hidden(string name)
     {
-        lock (gate)
+        lock (GateOf(name))
         {
             if (memory is not null) return false;
             try
@@ -44,13 +47,13 @@ public static class Files
     /// <summary>Whether a folder lies where the file belongs.</summary>
     public static bool IsFolder(string name)
     {
-        lock (gate) return memory is null && Directory.Exists(PathOf(name));
+        lock (GateOf(name)) return memory is null && Directory.Exists(PathOf(name));
     }
 
     /// <summary>How the file begins. Null when there is none.</summary>
     public static byte[]? Start(string name, int length)
     {
-        lock (gate)
+        lock (GateOf(name))
         {
             if (memory is not null) return memory.TryGetValue(name, out var bytes) ? bytes[..Math.Min(length, bytes.Length)] : null;
             if (!File.Exists(PathOf(name))) return null;
@@ -64,7 +67,7 @@ public static class Files
     /// <summary>A file's bytes; null when there is none.</summary>
     public static byte[]? Read(string name)
     {
-        lock (gate)
+        lock (GateOf(name))
         {
             if (memory is not null) return memory.TryGetValue(name, out var bytes) ? (byte[])bytes.Clone() : null;
             return File.Exists(PathOf(name)) ? File.ReadAllBytes(PathOf(name)) : null;
@@ -79,7 +82,7 @@ public static class Files
 
     public static void Write(string name, ReadOnlySpan<byte> bytes)
     {
-        lock (gate)
+        lock (GateOf(name))
         {
             if (memory is not null)
             {
@@ -121,7 +124,7 @@ public static class Files
     /// <summary>Moves or renames a file, or a folder.</summary>
     public static void Move(string from, string to)
     {
-        lock (gate)
+        lock (GateOf(from))
         {
             if (memory is null && Directory.Exists(PathOf(from))) Directory.Move(PathOf(from), PathOf(to));
             else if (memory is null) File.Move(PathOf(from), PathOf(to), true);
@@ -134,7 +137,7 @@ public static class Files
     /// but on Windows: who finds nothing there after a crash takes the backup.</summary>
     public static void Replace(string from, string to, string backup)
     {
-        lock (gate)
+        lock (GateOf(from))
         {
             if (memory is not null)
             {
@@ -149,7 +152,7 @@ public static class Files
 
     public static void Delete(string name)
     {
-        lock (gate)
+        lock (GateOf(name))
         {
             if (memory is not null) memory.Remove(name);
             else if (File.Exists(PathOf(name))) File.Delete(PathOf(name));
@@ -159,7 +162,7 @@ public static class Files
     /// <summary>The names of the files in a folder, in order of their letters; "" is the data folder itself.</summary>
     public static IReadOnlyList<string> In(string folder)
     {
-        lock (gate)
+        lock (GateOf(folder))
         {
             var start = folder.Length == 0 ? "" : folder + "/";
             var names = memory is not null
@@ -186,6 +189,10 @@ public static class Files
     {
         lock (gate) (memory, root) = (null, elsewhere);
     }
+
+    // A folder that the player chose may be slow: whoever waits for it holds up nobody who wants something else.
+    static Lock GateOf(string name) =>
+        memory is null && Path.IsPathRooted(name) ? outside.GetOrAdd(Path.GetDirectoryName(name) ?? name, static _ => new()) : gate;
 
     static string PathOf(string name) => Path.Combine(root ?? Device.DataFolder, name);
 }
