@@ -32,6 +32,10 @@ public static class Main
         return true;
     });
 
+    /// <summary>Does on another thread what nobody may ever wait for, not even where no frames come: what follows it then waits until
+    /// they do. Where each must repeat, it is done at once.</summary>
+    public static Task<T> Beside<T>(Func<Task<T>> work) => Host.Now.Repeats ? work() : Task.Run(work);
+
     /// <summary>Waits for the start of the next frame. Main thread only.</summary>
     public static Task NextFrame(CancellationToken cancel = default)
     {

@@ -14,6 +14,28 @@ public sealed class CloudTests : IDisposable
     JsonSaveService save = new();
     CloudSaveService cloud;
 
+    // A folder in which something happens just before or after a copy is written there.
+    sealed class Watched(Action? before = null, Action? after = null) : ICloudStore
+    {
+        readonly BackupFolder folder = new("save");
+
+        public bool IsAvailable => true;
+        public bool IsSignedIn => folder.IsSignedIn;
+        public string Place => folder.Place;
+        public Task<bool> SignIn(bool silent) => folder.SignIn(silent);
+        public Task<CloudRead> Load() => folder.Load();
+        public Task<bool> Delete(byte[] seen) => folder.Delete(seen);
+        public Task<bool> SetAside(byte[] seen) => folder.SetAside(seen);
+
+        public async Task<bool> Save(byte[] data, byte[]? seen)
+        {
+            before?.Invoke();
+            var saved = await folder.Save(data, seen);
+            after?.Invoke();
+            return saved;
+        }
+    }
+
     public CloudTests() => cloud = new(config, save, lifecycle, [], null);
 
     public void Dispose()
@@ -24,12 +46,12 @@ public sealed class CloudTests : IDisposable
         host.Dispose();
     }
 
-    void Boot()
+    void Boot(ICloudStore? store = null)
     {
         cloud.Dispose();
         save.Dispose();
         save = new();
-        cloud = new(config, save, lifecycle, [], null);
+        cloud = store == null ? new(config, save, lifecycle, [], null) : new(store, config, save, lifecycle, [], null);
         Done(cloud.BootAsync(default));
         save.BootAsync(default);
     }
@@ -48,7 +70,9 @@ public sealed class CloudTests : IDisposable
 
     void Play(int level)
     {
-        save.Get<LevelProgressSave>(LevelProgress.SaveKey).level = level;
+        host.Step(1);
+        var progress = save.Get<LevelProgressSave>(LevelProgress.SaveKey);
+        (progress.level, progress.wins) = (level, level - 1);
         save.MarkDirty();
         save.SaveNow();
     }
@@ -277,6 +301,14 @@ public sealed class CloudTests : IDisposable
             one.Boot();
         },
         ["saved by another computer while this game runs"] = one => { one.Play(3); one.Choose("cloud"); Another(); },
+        ["saved by another computer at the same moment"] = one =>
+        {
+            one.Play(3);
+            one.Choose("cloud");
+            one.Boot(new Watched(before: Another));
+            one.Play(4);
+            one.Done(one.cloud.UploadNow(force: true));
+        },
         ["the copy of one that was lost here"] = one =>
         {
             one.Play(9);

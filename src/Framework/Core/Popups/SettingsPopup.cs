@@ -144,6 +144,7 @@ public sealed partial class SettingsPopup : UIPopup
 
     static string CloudStatus(ICloudSaveService cloud)
     {
+        if (cloud is { Busy: true, NotSaved: false }) return cloud.Place + ": " + Loc.Get("cloud.busy");
         if (!cloud.CloudChecked) return cloud.Place + ": " + Loc.Get("cloud.signed_in");
         var copy = cloud.InCloud is { } progress ? cloud.Describe(progress) : Loc.Get("cloud.empty");
         var upload = cloud switch

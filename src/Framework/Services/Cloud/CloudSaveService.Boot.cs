@@ -18,13 +18,13 @@ public sealed partial class CloudSaveService
         if (!store.IsAvailable) return;
 
         var hasLocal = Files.Exists(JsonSaveService.ActiveFileName) || Files.Exists(JsonSaveService.BackupFile);
-        var loading = SignInAndLoad(AutoSignInAllowed(hasLocal && PastFirstDay()));
+        var looking = SignInAndLook(AutoSignInAllowed(hasLocal && PastFirstDay()));
         if (!hasLocal)
         {
-            await Task.WhenAny(loading, TaskExtensions.DelayRealtime(config?.BootWaitSeconds ?? 1, cancel));
-            if (loading.IsCompleted && !save.IsLoaded) Restore((await Quietly(loading)).Copy);
+            await Task.WhenAny(looking, TaskExtensions.DelayRealtime(config?.BootWaitSeconds ?? 1, cancel));
+            if (looking.IsCompleted && !save.IsLoaded) Restore((await looking).Copy);
         }
-        Compare(loading).Forget();
+        looking.Forget();
     }
 
     void Restore(CloudCopy? copy)
@@ -32,7 +32,7 @@ public sealed partial class CloudSaveService
         if (copy is not { Sections: { } sections } || rule.Read(sections) is not { IsFresh: false } progress) return;
         Files.Write(JsonSaveService.ActiveFileName, copy.Data);
         Own(copy);
-        restoredAtBoot = progress;
+        (Undecided, restoredAtBoot) = (null, progress);
     }
 
     // Moves the waiting copy into the save's place in one step, so that a crash leaves one of the two and never applies it twice.
@@ -61,8 +61,7 @@ public sealed partial class CloudSaveService
     {
         try
         {
-            var document = Files.Read(JsonSaveService.ActiveFileName) ?? Files.Read(JsonSaveService.BackupFile);
-            return rule.Read(CloudSaveFile.Sections(document)).Level > 1;
+            return rule.Read(OnDisk()).Level > 1;
         }
         catch (Exception fault)
         {

@@ -8,6 +8,8 @@ public sealed partial class CloudSaveService
     const float MenuSettleSeconds = 4;
     const float AfterAdSeconds = 3;
 
+    const int QuitWaitMs = 2000;
+
     bool resumeTried, pausedForAd, signInOwed;
 
     void OnLevelWon(LevelWonEvent won)
@@ -41,6 +43,9 @@ public sealed partial class CloudSaveService
         AdTrail.Note("cloud: back from an ad, the sign-in waits for a calm moment");
     }
 
+    // The copy that was begun on leaving is worth a moment, but its folder may not answer at all.
+    void OnQuitting() => Task.WaitAny([visiting], QuitWaitMs);
+
     void OnGameState(GameStateChangedEvent change)
     {
         if (change.Current == GameState.Menu && signInOwed) SignInWhenCalm().Forget();
@@ -56,8 +61,8 @@ public sealed partial class CloudSaveService
 
     void TrySignInOnResume()
     {
-        if (resumeTried || IsSignedIn || IsResetting || leaving || !AutoSignInAllowed(LocalProgress.Level > 1)) return;
+        if (resumeTried || IsSignedIn || resetting || leaving || !AutoSignInAllowed(LocalProgress.Level > 1)) return;
         resumeTried = true;
-        Compare(SignInAndLoad(mayAsk: true)).Forget();
+        SignInAndLook(mayAsk: true).Forget();
     }
 }

@@ -10,8 +10,8 @@ public sealed partial class CloudSaveService
 
     public async Task ResetProgress()
     {
-        if (IsResetting) return;
-        IsResetting = true;
+        if (resetting) return;
+        resetting = true;
 
         var (sections, before) = LastProgress();
         try
@@ -26,7 +26,7 @@ public sealed partial class CloudSaveService
         catch (Exception fault)
         {
             TarnLog.Error(SaveReset.Tag, $"Local: the reset failed: {fault}");
-            IsResetting = false;
+            resetting = false;
             throw;
         }
 
@@ -76,7 +76,7 @@ public sealed partial class CloudSaveService
     async Task<string> WipeCloud()
     {
         if (!SaveReset.CloudPending) return "none";
-        await Task.WhenAny(Quietly(LoadCloud()), TaskExtensions.DelayRealtime(WipeWait));
+        await Task.WhenAny(Go(Look), TaskExtensions.DelayRealtime(WipeWait));
         return SaveReset.CloudPending ? "pending" : "deleted";
     }
 }

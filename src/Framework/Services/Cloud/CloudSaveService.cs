@@ -14,12 +14,13 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     const string OwnsNone = "none";
     const string QuietUntilKey = "Tarn.Cloud.QuietUntil";
     const double QuietHours = 20;                                 // without automatic sign-ins after a failed one
+    const float AnswerSeconds = 10;                               // then a copy counts as not saved, until it is after all
 
     // A readable or unreadable document from the cloud.
     sealed record CloudCopy(byte[] Data, JObject? Sections, bool IsReset, DateTime? SavedAt);
 
-    // What a whole look into the cloud came to; known is false when it failed.
-    readonly record struct Look(bool Known, CloudCopy? Copy = null);
+    // What a visit to the cloud came to; known is false when it failed.
+    readonly record struct Visit(bool Known, byte[]? Seen = null, CloudCopy? Copy = null, bool Saved = false);
 
     readonly CloudSaveConfig? config;
     readonly ICloudStore store;
@@ -31,8 +32,11 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     CloudCopy? inCloud;                                           // the last known copy, and how far it is
     CloudProgress cloudProgress;
     CloudProgress? restoredAtBoot;
-    bool uploading, leaving;
-    int looks;                                                    // only the newest counts
+    volatile bool leaving, resetting;
+    volatile string? newest;                                      // the save that the next visit leaves there
+    SemaphoreSlim turn = new(1);                                  // one visit after the other
+    Task visiting = Task.CompletedTask;
+    int visits, under, taken;                                     // begun, still under way, the newest that was taken in
     float lastUpload = float.NegativeInfinity;
 
     public CloudSaveService(
@@ -46,6 +50,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         rule = rules.LastOrDefault() ?? new LevelCloudProgress();
         if (!store.IsAvailable) return;
         lifecycle.Paused += OnPaused;
+        lifecycle.Quitting += OnQuitting;
         EventBus.Subscribe<LevelWonEvent>(OnLevelWon);
         EventBus.Subscribe<GameStateChangedEvent>(OnGameState);
     }
@@ -53,6 +58,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     public void Dispose()
     {
         lifecycle.Paused -= OnPaused;
+        lifecycle.Quitting -= OnQuitting;
         EventBus.Unsubscribe<LevelWonEvent>(OnLevelWon);
         EventBus.Unsubscribe<GameStateChangedEvent>(OnGameState);
     }
@@ -63,7 +69,8 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     public bool IsSignedIn => store is { IsAvailable: true, IsSignedIn: true };
     public string Place => store.Place;
     public bool CloudChecked { get; private set; }
-    public bool IsResetting { get; private set; }
+    public bool IsResetting => resetting;
+    public bool Busy => under > 0;
     public CloudProgress? Undecided { get; private set; }
     public CloudProgress? InCloud => inCloud?.Sections != null ? cloudProgress : null;
     public CloudProgress LocalProgress => save.Text(latest: true) is { } text ? rule.Read(CloudSaveFile.Sections(text)) : default;
@@ -124,8 +131,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         if (!Prefs.Has(OwnKey)) Own(null);
         Know(null, default);                                      // what lay in the last place says nothing about this one
         (Undecided, CloudChecked, LastUpload) = (null, false, null);
-        Changed?.Invoke();
-        await Compare(LoadCloud());
+        (turn, taken) = (new(1), visits + 1);
         await UploadNow(force: true);
         return CloudTap.SignedIn;
     }
@@ -133,7 +139,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     /// <summary>Goes on with the cloud's copy: it takes the save's place at the next start, which comes at once.</summary>
     public void LoadFromCloud()
     {
-        if (inCloud == null || IsResetting || leaving) return;
+        if (inCloud == null || resetting || leaving) return;
         Files.Write(PendingFile, inCloud.Data);
         Undecided = null;
         leaving = true;
@@ -151,91 +157,122 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
     public async Task<bool> UploadNow(bool force)
     {
-        if (!IsSignedIn || uploading || IsResetting || leaving) return false;
+        if (!IsSignedIn || resetting || leaving) return false;
         if (!force && Time.Real - lastUpload < (config?.UploadGapSeconds ?? 0)) return false;
 
-        uploading = true;
-        var saved = false;
-        try
-        {
-            saved = await Upload(force);
-        }
-        catch (Exception fault)
-        {
-            TarnLog.Warn("Cloud", $"Upload: {fault.Message}");
-        }
-        (uploading, NotSaved) = (false, !saved);
-        Changed?.Invoke();
-        return saved;
-    }
-
-    async Task<bool> Upload(bool force)
-    {
         if (force) save.SaveNow();
-        // Another computer may have written there since.
-        if (!await Compare(LoadCloud()) || Undecided != null) return false;
-        var seen = looks;
-        if (inCloud is { Sections: null } && !await store.SetAside()) return false;
-        if (save.Text(latest: false) is not { Length: > 0 } text) return false;
+        newest = save.Text(latest: false);
+        var copying = Upload();
+        if (!copying.IsCompleted) await Task.WhenAny(copying, TaskExtensions.DelayRealtime(AnswerSeconds));
+        if (copying.IsCompleted) return await copying;
 
-        var copy = await Main.Aside(() => Inspect(SaveDocument.Utf8.GetBytes(text)));
-        var local = rule.Read(copy.Sections);
-        if (seen != looks || IsResetting || leaving) return false;        // it may be another folder by now
-        lastUpload = Time.Real;
-        var played = TimeSpan.FromMinutes(Math.Max(1, local.Level) * 4d + Math.Min(local.Score, 100_000) / 60d);
-        if (!await store.Save(copy.Data, Describe(local), played)) return false;
-
-        Know(copy, local);
-        SaveReset.SetCloudPending(false);
-        Own(copy);
-        LastUpload = Time.Utc().ToLocalTime();
-        return true;
-    }
-
-    // Looks at what lies there, and asks for a choice when that isn't this shop's own copy. False: it can't be told now.
-    async Task<bool> Compare(Task<Look> loading)
-    {
-        var turn = ++looks;
-        var look = await Quietly(loading);
-        var local = CloudChecked || look.Copy == null ? default : await Written();
-        if (turn != looks || !IsSignedIn || IsResetting || leaving) return false;
-
-        if (look.Known)
-        {
-            Know(look.Copy, rule.Read(look.Copy?.Sections));
-            if (!CloudChecked && InCloud is { } known) Recognise(known, local);
-            Undecided = InCloud is { IsFresh: false } cloud && !IsOwn(inCloud!) ? cloud : null;
-        }
-        CloudChecked = look.Known;
+        NotSaved = true;
         Changed?.Invoke();
-        return look.Known;
+        return false;
     }
 
-    // At the first look: a copy as far as this shop is its own, and one further on may never be written over unasked.
-    // Older versions didn't note their copy, so one that is less far counts as theirs.
-    void Recognise(CloudProgress cloud, CloudProgress local)
+    async Task<bool> Upload()
     {
-        if (cloud.IsAheadOf(local)) Own(null);
-        else if (cloud == local || !Prefs.Has(OwnKey)) Own(inCloud);
+        var place = turn;
+        var visit = await Go(Renew);
+        if (place != turn) return visit.Saved;                    // the player has chosen another since
+        if (visit.Saved) (lastUpload, LastUpload) = (Time.Real, visit.Copy?.SavedAt?.ToLocalTime());
+        NotSaved = !visit.Saved;
+        Changed?.Invoke();
+        return visit.Saved;
     }
 
-    async Task<CloudProgress> Written() =>
-        save.Text(latest: false) is { } text ? rule.Read(await Main.Aside(() => CloudSaveFile.Sections(text))) : default;
-
-    static async Task<Look> Quietly(Task<Look> loading)
+    // Each visit goes beside the frames from beginning to end: while the window is hidden none comes, and a folder may be slow.
+    async Task<Visit> Go(Func<bool, Task<Visit>> work)
     {
+        var (number, first, place) = (++visits, !CloudChecked, turn);
+        under++;
+        Changed?.Invoke();
+        var going = Main.Beside(() => InTurn(place, () => work(first)));
+        visiting = going;
+        var visit = await going;
+        under--;
+        if (number >= taken && IsSignedIn && !resetting && !leaving) Take(visit, number);
+        Changed?.Invoke();
+        return visit;
+    }
+
+    static async Task<Visit> InTurn(SemaphoreSlim place, Func<Task<Visit>> work)
+    {
+        await place.WaitAsync();
         try
         {
-            return await loading;
+            return await work();
         }
         catch (Exception fault)
         {
-            TarnLog.Warn("Cloud", $"Load: {fault.Message}");
+            TarnLog.Warn("Cloud", $"Visit: {fault.Message}");
             return default;
         }
+        finally { place.Release(); }
     }
 
-    async Task<Look> SignInAndLoad(bool mayAsk)
+    void Take(Visit visit, int number)
+    {
+        (taken, CloudChecked) = (number, visit.Known);
+        if (!visit.Known) return;
+        Know(visit.Copy, rule.Read(visit.Copy?.Sections));
+        Undecided = IsAnothers(visit.Copy) ? cloudProgress : null;
+    }
+
+    // Leaves the newest save there, if what lies there is this shop's own or nothing.
+    async Task<Visit> Renew(bool first)
+    {
+        var mine = newest is { Length: > 0 } text ? Inspect(SaveDocument.Utf8.GetBytes(text)) : null;
+        var visit = await Look(first, mine?.Sections);
+        if (!visit.Known || mine == null || IsAnothers(visit.Copy) || resetting || leaving) return visit;
+        if (visit.Seen.AsSpan().SequenceEqual(mine.Data)) return visit with { Saved = true };
+
+        if (visit.Copy is { Sections: null, Data: var unread })
+        {
+            if (!await store.SetAside(unread)) return visit;
+            visit = new(true);
+        }
+        if (!await store.Save(mine.Data, visit.Seen)) return visit;
+        Own(mine);
+        return new(true, mine.Data, mine, Saved: true);
+    }
+
+    Task<Visit> Look(bool first) => Look(first, local: null);
+
+    async Task<Visit> Look(bool first, JObject? local)
+    {
+        var read = await store.Load();
+        if (read.Answer == CloudAnswer.Failed) return default;
+        var seen = read.Data;
+        var copy = seen != null ? Inspect(seen) : null;
+        if (copy is { IsReset: true }) copy = null;
+        if (SaveReset.CloudPending)
+        {
+            // A reset wipes the copy of the shop that it ended, wherever that lies now, and no other.
+            if (copy != null && IsOwn(copy))
+            {
+                if (!await store.Delete(copy.Data)) return default;
+                (seen, copy) = (null, null);
+            }
+            SaveReset.SetCloudPending(false);
+        }
+        if (first && copy is { Sections: not null }) Recognise(copy, local ?? OnDisk());
+        return new(true, seen, copy);
+    }
+
+    // At the first look: a copy further on than this shop may never be written over unasked, although it was its own once.
+    // One that is as far is its own; so is one that is less far if an older version made it, which noted none.
+    void Recognise(CloudCopy copy, JObject? local)
+    {
+        if (rule.Read(copy.Sections).IsAheadOf(rule.Read(local))) Own(null);
+        else if (!Prefs.Has(OwnKey) || rule.Read(copy.Sections) == rule.Read(local)) Own(copy);
+    }
+
+    static JObject? OnDisk() =>
+        CloudSaveFile.Sections(Files.Read(JsonSaveService.ActiveFileName)) ?? CloudSaveFile.Sections(Files.Read(JsonSaveService.BackupFile));
+
+    async Task<Visit> SignInAndLook(bool mayAsk)
     {
         if (!IsSignedIn)
         {
@@ -244,25 +281,13 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
             NoteSignIn(signedIn);
             if (!signedIn) return default;
         }
-        Changed?.Invoke();
-        return await LoadCloud();
-    }
-
-    async Task<Look> LoadCloud()
-    {
-        var read = await store.Load();
-        if (read.Answer == CloudAnswer.Failed) return default;
-        var copy = read.Data is { Length: > 0 } data ? await Main.Aside(() => Inspect(data)) : null;
-        if (copy is { IsReset: true }) copy = null;
-        if (!SaveReset.CloudPending) return new(true, copy);
-
-        // A reset wipes the copy of the shop that it ended, wherever that lies now, and no other.
-        var left = copy != null && IsOwn(copy);
-        SaveReset.SetCloudPending(left && !await store.Delete());
-        return new(true, left ? null : copy);
+        return await Go(Look);
     }
 
     static CloudCopy Inspect(byte[] data) => new(data, CloudSaveFile.Inspect(data, out var reset, out var savedAt), reset, savedAt);
+
+    // A new game counts as nothing.
+    bool IsAnothers(CloudCopy? copy) => copy is { Sections: { } sections } && !rule.Read(sections).IsFresh && !IsOwn(copy);
 
     static bool IsOwn(CloudCopy copy) => Prefs.Get(OwnKey, OwnsNone) == $"{copy.SavedAt:o}";
 

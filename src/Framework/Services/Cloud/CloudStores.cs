@@ -15,7 +15,7 @@ public sealed class NoCloudStore : ICloudStore
     public string Place => "";
     public Task<bool> SignIn(bool silent) => Task.FromResult(false);
     public Task<CloudRead> Load() => Task.FromResult(CloudRead.Nothing);
-    public Task<bool> Save(byte[] data, string description, TimeSpan played) => Task.FromResult(false);
-    public Task<bool> Delete() => Task.FromResult(true);
-    public Task<bool> SetAside() => Task.FromResult(false);
+    public Task<bool> Save(byte[] data, byte[]? seen) => Task.FromResult(false);
+    public Task<bool> Delete(byte[] seen) => Task.FromResult(true);
+    public Task<bool> SetAside(byte[] seen) => Task.FromResult(false);
 }

@@ -16,6 +16,7 @@ public interface ICloudSaveService
     CloudProgress LocalProgress { get; }
     DateTime? LastUpload { get; }                                 // local time
     bool NotSaved { get; }                                        // the last try to write a copy failed
+    bool Busy { get; }                                            // it is being looked at or written
     CloudProgress? InCloud { get; }
     bool CloudChecked { get; }
     event Action? Changed;

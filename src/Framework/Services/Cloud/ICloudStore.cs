@@ -9,7 +9,8 @@ public readonly record struct CloudRead(CloudAnswer Answer, byte[]? Data = null)
     public static readonly CloudRead Failed = new(CloudAnswer.Failed);
 }
 
-/// <summary>One saved game in the player's cloud.</summary>
+/// <summary>One saved game in the player's cloud. It is only changed as long as it is what was `seen` there, null for nothing:
+/// another computer may have written since, or the player may have chosen another place.</summary>
 public interface ICloudStore
 {
     bool IsAvailable { get; }
@@ -22,9 +23,9 @@ public interface ICloudStore
     Task<bool> SignIn(bool silent);
 
     Task<CloudRead> Load();
-    Task<bool> Save(byte[] data, string description, TimeSpan played);
-    Task<bool> Delete();
+    Task<bool> Save(byte[] data, byte[]? seen);
+    Task<bool> Delete(byte[] seen);
 
     /// <summary>Keeps the copy beside, where nothing writes over it.</summary>
-    Task<bool> SetAside();
+    Task<bool> SetAside(byte[] seen);
 }
