@@ -287,6 +287,7 @@ public sealed class CloudTests : IDisposable
     static readonly Dictionary<string, Action<CloudTests>> dangers = new()
     {
         ["chosen, and not as far as this shop"] = one => { one.Play(12); Another(); one.Choose("cloud"); },
+        ["chosen, and just as far as this shop"] = one => { one.Play(9); Another(); one.Choose("cloud"); },
         ["chosen, and overtaken without an answer"] = one => { one.Play(3); Another(); one.Choose("cloud"); one.Play(12); one.Boot(); },
         ["chosen after starting over"] = one => { one.Play(3); one.StartOver(); Another(); one.Choose("cloud"); },
         ["not decided about when starting over"] = one => { one.Play(3); Another(); one.Choose("cloud"); one.StartOver(); },

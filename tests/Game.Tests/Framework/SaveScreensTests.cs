@@ -48,6 +48,20 @@ public class SaveScreensTests
     }
 
     [Fact]
+    public void Two_shops_that_are_just_as_far_are_told_apart()
+    {
+        using var game = new SmallGame(Config(new()));
+        Files.WriteText("save.json", Document(4));
+        Prefs.Set(BackupFolder.FolderKey, "cloud");
+        Prefs.Set("Tarn.Cloud.Own", "none");
+        Files.WriteText("cloud/save.json", Document(4).Replace("2026", "2025").Replace("}}}", "},\"home\":{}}}"));
+        game.RunUntil(GameState.Menu);
+        Assert.True(game.Host.Until(() => game.Ui.TopPopup is CloudConflictPopup, 3));
+        var question = game.Ui.Get<CloudConflictPopup>();
+        Assert.NotEqual(question.CloudLabel!.Text, question.LocalLabel!.Text);
+    }
+
+    [Fact]
     public void Five_taps_in_a_row_erase_everything_and_a_pause_starts_over()
     {
         using var game = new SmallGame(Config());

@@ -18,8 +18,18 @@ public sealed class CloudConflictPopup : UIPopup
 
     protected override void OnShowing()
     {
-        if (CloudLabel.Alive && cloud.Undecided is { } other) CloudLabel.Text = cloud.Describe(other);
-        if (LocalLabel.Alive) LocalLabel.Text = cloud.Describe(cloud.LocalProgress);
+        if (cloud.Undecided is not { } other) return;
+        var (there, here) = (cloud.Describe(other), cloud.Describe(cloud.LocalProgress));
+        if (there == here) (there, here) = (More(ofCloud: true), More(ofCloud: false));
+        if (CloudLabel.Alive) CloudLabel.Text = there;
+        if (LocalLabel.Alive) LocalLabel.Text = here;
+    }
+
+    // Tells apart two shops that are equally far: what else is known of them comes on a second line.
+    string More(bool ofCloud)
+    {
+        var same = cloud.Describe(cloud.LocalProgress);
+        return cloud.Summary(ofCloud).Replace(same + " · ", same + "\n", StringComparison.Ordinal);
     }
 
     void Ask(string key, Action yes)

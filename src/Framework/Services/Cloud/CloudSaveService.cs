@@ -262,11 +262,11 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     }
 
     // At the first look: a copy further on than this shop may never be written over unasked, although it was its own once.
-    // One that is as far is its own; so is one that is less far if an older version made it, which noted none.
+    // One that holds just the same is its own; so is one that is less far if an older version made it, which noted none.
     void Recognise(CloudCopy copy, JObject? local)
     {
         if (rule.Read(copy.Sections).IsAheadOf(rule.Read(local))) Own(null);
-        else if (!Prefs.Has(OwnKey) || rule.Read(copy.Sections) == rule.Read(local)) Own(copy);
+        else if (!Prefs.Has(OwnKey) || JToken.DeepEquals(copy.Sections, local)) Own(copy);
     }
 
     static JObject? OnDisk() =>
