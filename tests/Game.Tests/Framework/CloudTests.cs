@@ -151,6 +151,20 @@ public sealed class CloudTests : IDisposable
     }
 
     [Fact]
+    public void Each_shop_that_made_way_for_the_clouds_is_kept()
+    {
+        Play(3);
+        foreach (var level in (int[])[9, 12])
+        {
+            InTheCloud(level, $"2026-12-{level}T09:00:00.0000000Z");
+            Boot();
+            cloud.LoadFromCloud();
+        }
+        Boot();
+        Assert.Equal((12, 9, 3), (Level(Save), Level("save.json.beforecloud"), Level("save.json.beforecloud1")));
+    }
+
+    [Fact]
     public void The_player_may_keep_this_device_and_write_over_the_cloud()
     {
         Play(3);

@@ -43,6 +43,7 @@ public sealed partial class CloudSaveService
         {
             if (Files.Read(PendingFile) is { } data && Inspect(data) is { Sections: { } sections } copy)
             {
+                if (Files.Exists(ReplacedFile)) Files.Move(ReplacedFile, OldSaves.FreeName(JsonSaveService.ActiveFileName, Replaced));
                 Files.Replace(PendingFile, JsonSaveService.ActiveFileName, ReplacedFile);
                 SaveReset.TryDelete(JsonSaveService.BackupFile);
                 Own(copy);

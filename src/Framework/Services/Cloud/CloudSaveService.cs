@@ -8,7 +8,8 @@ namespace Tarn;
 public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBootTaskTimeout, IDisposable
 {
     const string PendingFile = JsonSaveService.ActiveFileName + ".cloud";
-    const string ReplacedFile = JsonSaveService.ActiveFileName + ".beforecloud";
+    const string Replaced = "beforecloud";
+    const string ReplacedFile = JsonSaveService.ActiveFileName + "." + Replaced;
     const string SignedInOnceKey = "Tarn.Cloud.SignedInOnce";
     const string OwnKey = "Tarn.Cloud.Own";                       // when the copy was saved that this shop may write over
     const string OwnsNone = "none";
