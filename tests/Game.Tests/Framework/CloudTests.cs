@@ -164,6 +164,29 @@ public sealed class CloudTests : IDisposable
         Assert.Equal((12, 9, 3), (Level(Save), Level("save.json.beforecloud"), Level("save.json.beforecloud1")));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_crash_around_the_write_makes_no_stranger_of_the_own_copy(bool written)
+    {
+        Play(3);
+        Choose("cloud");
+        var (settings, copy) = ("", "");
+        void Crash() => (settings, copy) = (Files.ReadText("prefs.json")!, Files.ReadText(InCloud)!);
+        Boot(written ? new Watched(after: Crash) : new Watched(before: Crash));
+        Play(4);
+        Done(cloud.UploadNow(force: true));
+        Play(5);                                                  // saved while the folder took its time
+        Files.WriteText(InCloud, copy);
+        Files.WriteText("prefs.json", settings);
+        Prefs.Load();
+
+        Boot();
+        Assert.Equal((written ? 4 : 3, null), (Level(InCloud), cloud.Undecided));
+        Assert.True(Done(cloud.UploadNow(force: true)));
+        Assert.Equal(5, Level(InCloud));
+    }
+
     [Fact]
     public void The_player_may_keep_this_device_and_write_over_the_cloud()
     {

@@ -11,7 +11,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     const string Replaced = "beforecloud";
     const string ReplacedFile = JsonSaveService.ActiveFileName + "." + Replaced;
     const string SignedInOnceKey = "Tarn.Cloud.SignedInOnce";
-    const string OwnKey = "Tarn.Cloud.Own";                       // when the copy was saved that this shop may write over
+    const string OwnKey = "Tarn.Cloud.Own";                       // when the copy was saved that this shop may write over, or each of two
     const string OwnsNone = "none";
     const string QuietUntilKey = "Tarn.Cloud.QuietUntil";
     const double QuietHours = 20;                                 // without automatic sign-ins after a failed one
@@ -234,6 +234,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
             if (!await store.SetAside(unread)) return visit;
             visit = new(true);
         }
+        Own(mine, visit.Copy);                                    // before it is there: a crash leaves one of the two
         if (!await store.Save(mine.Data, visit.Seen)) return visit;
         Own(mine);
         return new(true, mine.Data, mine, Saved: true);
@@ -290,11 +291,11 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     // A new game counts as nothing.
     bool IsAnothers(CloudCopy? copy) => copy is { Sections: { } sections } && !rule.Read(sections).IsFresh && !IsOwn(copy);
 
-    static bool IsOwn(CloudCopy copy) => Prefs.Get(OwnKey, OwnsNone) == $"{copy.SavedAt:o}";
+    static bool IsOwn(CloudCopy copy) => Prefs.Get(OwnKey, OwnsNone).Split(' ').Contains($"{copy.SavedAt:o}");
 
-    static void Own(CloudCopy? copy)
+    static void Own(CloudCopy? copy, CloudCopy? or = null)
     {
-        Prefs.Set(OwnKey, copy == null ? OwnsNone : $"{copy.SavedAt:o}");
+        Prefs.Set(OwnKey, copy == null ? OwnsNone : or == null ? $"{copy.SavedAt:o}" : $"{copy.SavedAt:o} {or.SavedAt:o}");
         Prefs.Save();
     }
 
