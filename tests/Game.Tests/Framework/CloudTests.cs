@@ -347,6 +347,12 @@ public sealed class CloudTests : IDisposable
             one.Play(4);
             one.Done(one.cloud.UploadNow(force: true));
         },
+        ["an older day of this one, put back by hand"] = one => PutBack(one, () =>
+        {
+            one.Play(12);
+            one.Done(one.cloud.UploadNow(force: true));
+        }),
+        ["given up here, and put back by hand"] = one => PutBack(one, one.StartOver),
         ["the copy of one that was lost here"] = one =>
         {
             one.Play(9);
@@ -358,6 +364,15 @@ public sealed class CloudTests : IDisposable
     };
 
     public static TheoryData<string> Dangers => [.. dangers.Keys];
+
+    static void PutBack(CloudTests one, Action after)
+    {
+        one.Play(9);
+        one.Choose("cloud");
+        var old = Files.ReadText(InCloud)!;
+        after();
+        Files.WriteText(InCloud, old);
+    }
 
     static void Another() => Files.WriteText(InCloud, Document(9, "2001-01-01T09:00:00.0000000Z"));
 

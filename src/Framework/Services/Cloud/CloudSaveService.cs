@@ -257,6 +257,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
                 if (!await store.Delete(copy.Data)) return default;
                 (seen, copy) = (null, null);
             }
+            Own(null);
             SaveReset.SetCloudPending(false);
         }
         if (first && copy is { Sections: not null }) Recognise(copy, local ?? OnDisk());
