@@ -236,6 +236,8 @@ public sealed class CloudTests : IDisposable
 
         Assert.True(Done(cloud.UploadNow(force: true)));
         Assert.Equal((3, text), (Level(InCloud), Files.ReadText(InCloud + ".damaged1")));
+        Boot();
+        Assert.Equal((true, false), (cloud.TakeKept(), cloud.TakeKept()));
     }
 
     [Fact]

@@ -62,6 +62,24 @@ public class SaveScreensTests
     }
 
     [Fact]
+    public void Whoever_comes_back_is_told_once_that_the_old_backup_was_unreadable()
+    {
+        using var game = new SmallGame(Config(new()));
+        Files.WriteText("save.json", Document(2));
+        Prefs.Set(BackupFolder.FolderKey, "cloud");
+        Files.WriteText("cloud/save.json", "half of a sh");
+        game.RunUntil(GameState.Menu);
+        game.Host.Pause(true);
+        game.Host.Pause(false);
+        Assert.True(game.Host.Until(() => Toast == "cloud.kept", 3));
+        game.Ui.ShowToast("something else");
+        game.Host.Pause(true);
+        game.Host.Pause(false);
+        game.Wait(10);
+        Assert.Equal("something else", Toast);
+    }
+
+    [Fact]
     public void Five_taps_in_a_row_erase_everything_and_a_pause_starts_over()
     {
         using var game = new SmallGame(Config());

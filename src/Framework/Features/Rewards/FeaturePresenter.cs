@@ -28,12 +28,19 @@ public sealed class FeaturePresenter(
     {
         if (current == GameState.Menu) OpenOnMenu().Forget();
         else TellInPlay().Forget();
+        TellOfKept();
     }
 
     void OnCloudChanged()
     {
+        TellOfKept();
         if (flow.State != GameState.Menu) TellInPlay().Forget();
         else if (!cloudAskedThisSession && cloud.Undecided != null) OpenOnMenu().Forget();
+    }
+
+    void TellOfKept()
+    {
+        if (flow.State is GameState.Menu or GameState.Playing && cloud.TakeKept()) ui.ShowToast(Loc.Get("cloud.kept"));
     }
 
     // Nobody should play for hours without knowing that no copy is made.

@@ -13,6 +13,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     const string SignedInOnceKey = "Tarn.Cloud.SignedInOnce";
     const string OwnKey = "Tarn.Cloud.Own";                       // when the copy was saved that this shop may write over, or each of two
     const string OwnsNone = "none";
+    const string KeptKey = "Tarn.Cloud.Kept";
     const string QuietUntilKey = "Tarn.Cloud.QuietUntil";
     const double QuietHours = 20;                                 // without automatic sign-ins after a failed one
     const float AnswerSeconds = 10;                               // then a copy counts as not saved, until it is after all
@@ -112,6 +113,14 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         var restored = restoredAtBoot;
         restoredAtBoot = null;
         return restored;
+    }
+
+    public bool TakeKept()
+    {
+        if (!Prefs.Has(KeptKey)) return false;
+        Prefs.Delete(KeptKey);
+        Prefs.Save();
+        return true;
     }
 
     public async Task<CloudTap> SignInOrSave()
@@ -232,6 +241,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         if (visit.Copy is { Sections: null, Data: var unread })
         {
             if (!await store.SetAside(unread)) return visit;
+            Prefs.Set(KeptKey, 1);
             visit = new(true);
         }
         Own(mine, visit.Copy);                                    // before it is there: a crash leaves one of the two

@@ -24,6 +24,9 @@ public interface ICloudSaveService
     string Describe(CloudProgress progress);
     string Summary(bool ofCloud);
     CloudProgress? TakeRestored();
+
+    /// <summary>Whether a copy that couldn't be read lies beside the new one, and nobody was told yet. Tells it once.</summary>
+    bool TakeKept();
     Task<CloudTap> SignInOrSave();
 
     /// <summary>Lets the player choose where the copy lies, or another place than before.</summary>
