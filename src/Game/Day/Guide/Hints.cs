@@ -162,7 +162,7 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
     {
         int waiting = Shop.Tills.WaitingForPlayer(arrived: true);
         if (waiting == 0 || JustAtTill || Shop.MainTill.AutoServe || !Due("lastqueue")) return false;
-        TellAt("lastqueue", 12, Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+        TellAt("lastqueue", CallAgainAfter, Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
         return true;
     }
 
