@@ -151,6 +151,7 @@ public class RoutineTests
         {
             live.Wait(0.4f);
             if (shop.Handwork.HandWay is not var (from, to)) continue;
+            Assert.InRange(from.Y, 1, Screen.Height - 1);                 // the hand is in the picture
             if (Vector2.Distance(from, to) < 2) live.Host.Tap(from.X, from.Y);
             else live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
         }

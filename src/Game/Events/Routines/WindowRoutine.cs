@@ -20,6 +20,7 @@ sealed class WindowRoutine : Routine
     const float HighestReach = 1.56f;                                     // metres: what hangs higher goes with what is below it
     const float BreathesAfter = 0.8f;                                     // seconds from the last wipe on
     const float DrawsAfter = BreathesAfter + InviteSeconds;               // seconds from the last wipe on: the player may be first
+    const float HandRoom = 0.1f;                                          // of the picture's height, below the fingertip
     const float WatchSeconds = 0.7f;
     const float DrawSeconds = 1.9f;
     const float InviteSeconds = 7;                                        // seconds that the pane waits for the player's finger
@@ -66,11 +67,22 @@ sealed class WindowRoutine : Routine
         }
     }
 
-    /// <summary>Where the hand shows the way, along a row that is still misted.</summary>
-    public override (Vector2, Vector2)? Hint =>
-        Array.FindIndex(mist, puff => puff != null) is >= 0 and var first
-            ? (OnScreen(Cell(first / Columns * Columns)), OnScreen(Cell(first / Columns * Columns + Columns - 1)))
-            : null;
+    /// <summary>Where the hand shows the way, along a row that is still misted: the lowest lies below the picture.</summary>
+    public override (Vector2, Vector2)? Hint
+    {
+        get
+        {
+            (Vector2, Vector2)? below = null;
+            for (var i = 0; i < mist.Length; i++)
+            {
+                if (mist[i] == null) continue;
+                var (from, to) = (OnScreen(Cell(i / Columns * Columns)), OnScreen(Cell(i / Columns * Columns + Columns - 1)));
+                if (from.Y > HandRoom * Screen.Height) return (from, to);
+                below ??= (from, to);
+            }
+            return below;
+        }
+    }
 
     public WindowRoutine(Routines routines) : base(routines)
     {
