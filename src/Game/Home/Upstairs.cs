@@ -99,6 +99,7 @@ public sealed partial class Upstairs(ShopDirector shop) : PlayMode(shop)
             Flat.Save.SetTierSeen(Flat.RoomAt(HomeRooms.Living).Id, Flat.Comfort(HomeRooms.Living).Tier);
         }
         Flat.Save.visits++;
+        Shop.Light.IfAlive?.Arrive();                                     // dawn or dusk would stand still with the shop
         pause?.Pause(this);
         View.Enabled = false;
         Shop.Modes.Touches.IfAlive?.Block();                              // fingers move the room, not the shop below

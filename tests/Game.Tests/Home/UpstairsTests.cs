@@ -147,6 +147,17 @@ public class UpstairsTests
     }
 
     [Fact]
+    public void Whoever_goes_up_at_dawn_finds_the_flat_in_the_morning_s_light()
+    {
+        using var shop = BelowTheFlat(level: 12);
+        var light = shop.Director.Light!;
+        light.GoTo(8, 2);
+        Assert.NotEqual(8, light.Hour);
+        Assert.True(shop.Director.Home.Enter());
+        Assert.Equal(8, light.Hour);
+    }
+
+    [Fact]
     public void The_view_of_a_room_never_jumps_when_the_display_needs_its_place()
     {
         using var shop = BelowTheFlat(level: 12);

@@ -114,6 +114,9 @@ public sealed partial class ShopLight : Component
         Apply(to);
     }
 
+    /// <summary>Ends the way to an hour at once.</summary>
+    public void Arrive() => GoTo(target, 0);
+
     public (float Intensity, Color Sun, Color Equator, float Lamps) DevShade(float at, float overcast, bool lampsOn, float dim, float below)
     {
         var before = (lit, Overcast, Dim, Cellar, Switch);
