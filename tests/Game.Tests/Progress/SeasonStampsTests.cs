@@ -59,28 +59,17 @@ public class SeasonStampsTests
     }
 
     [Fact]
-    public void A_stamp_is_taken_alone_and_a_coupon_waits_until_the_last_one_is_used()
+    public void A_stamp_is_taken_alone_and_of_several_coupons_the_best_is_kept()
     {
-        using var shop = Open(",\"seasonKey\":202701,\"seasonAllowanceDay\":20270104,\"seasonPoints\":3000");
+        using var shop = Open(",\"seasonKey\":202701,\"seasonAllowanceDay\":20270104,\"seasonPoints\":3500");
         var (season, data) = (shop.Director.SeasonStamps, shop.Director.State.Data);
         shop.Tap("Season");
         shop.Tap("Prize3");
         shop.Wait(1);
-        Assert.Equal((10, 10), (data.orderCoupon, season.Waiting));
+        Assert.Equal((10, 13), (data.orderCoupon, season.Waiting));
         shop.Tap("All");
         shop.Wait(1);
-        Assert.Equal((10, 0), (data.orderCoupon, season.Waiting));
-        shop.Director.Hud.CloseModal(quiet: true);
-        shop.Wait(0.1f);
-        Assert.False(Calls());
-        shop.Director.Purse.Give(100_000, MoneyReason.Cheat);
-        Assert.True(shop.Director.Ordering.PlaceOrder([new(shop.Director.Catalog.Product("pasta")!, 1)]));
-        shop.Wait(0.1f);
-        Assert.Equal((0, true), (data.orderCoupon, Calls()));
-        season.TakeAll(default);
         Assert.Equal((15, 0), (data.orderCoupon, season.Waiting));
-
-        bool Calls() => World.Find("Season")!.Child("Badge") is { Active: true };
     }
 
     [Fact]

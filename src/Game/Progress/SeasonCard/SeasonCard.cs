@@ -23,7 +23,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
 
     bool CardFull => season.Stamps == SeasonPrizes.Stamps;
 
-    public void Show() => Show(StampPitch * season.Ready.FirstOrDefault(Math.Max(0, season.Stamps - 1)));
+    public void Show() => Show(StampPitch * season.Untaken.FirstOrDefault(Math.Max(0, season.Stamps - 1)));
 
     // `start`: how far the row of stamps has been moved along.
     void Show(float start)
@@ -57,7 +57,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
 
     void Waiting(RectNode hero)
     {
-        Gifts(hero, Tr.Get("Hediyen hazır!"), SeasonPrizes.Together(season.Ready.SelectMany(SeasonPrizes.Both)));
+        Gifts(hero, Tr.Get("Hediyen hazır!"), SeasonPrizes.Together(season.Untaken.SelectMany(SeasonPrizes.Both)));
         Main(Act(hero, "All", Tr.Get(season.Waiting > 1 ? "Hepsini al" : "Al"), Palette.Coral, 460, 116, () =>
         {
             season.TakeAll(MiddleOf(hero));
@@ -112,14 +112,12 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
         if (Leads(stamp)) PatchAt(strip, "Next", Palette.Coral, x - 7, 0, CellWidth + 14, CellHeight + 10, 34);
         Color? untaken = gifts.Length > 1 ? NotePaper : null;
         var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? takenPaper : untaken, touch: true);
-        if (season.Ready.Contains(stamp))
+        if (season.Untaken.Contains(stamp))
             Press(() =>
             {
                 season.TakePrize(stamp, MiddleOf(cell));
                 Show(-strip.Anchored.X);
             });
-        else if (stamp < season.Stamps && !taken)
-            Press(() => Hud.Refuse(Tr.F("Elinde %{0} kupon var: siparişte kullanınca bu da senin", Shop.Ordering.Coupon)));
         else if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon))
             Press(Shop.FreeGifts.Explain);
         var column = UIBuild.Stretch(Column(cell, 4, Align.Center), 2, 2, 10, 10);
@@ -145,5 +143,5 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
     };
 
     // Whether a stamp stands out: the next one, or all that can be taken.
-    bool Leads(int stamp) => season.Waiting > 0 ? season.Ready.Contains(stamp) : stamp == season.Stamps;
+    bool Leads(int stamp) => season.Waiting > 0 ? season.Untaken.Contains(stamp) : stamp == season.Stamps;
 }

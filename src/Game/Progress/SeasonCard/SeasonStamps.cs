@@ -48,12 +48,9 @@ public sealed class SeasonStamps(ShopDirector shop) : Feature(shop)
     public int Towards => Stamps == SeasonPrizes.Stamps ? SeasonPrizes.PointsPerStamp : Points % SeasonPrizes.PointsPerStamp;
     public bool Taken(int stamp) => (Data.seasonFreeMask >> stamp & 1) == 1;
 
-    IEnumerable<int> Untaken => Enumerable.Range(0, Stamps).Where(stamp => !Taken(stamp));
-
-    /// <summary>The stamps whose gifts can be taken: a coupon waits until the one that the player holds is used.</summary>
-    public IEnumerable<int> Ready =>
-        Untaken.Where(stamp => Shop.Ordering.Coupon == 0 || SeasonPrizes.Of(stamp).Kind != SeasonPrize.Coupon);
-    public int Waiting => Ready.Count();
+    /// <summary>The stamps whose gifts wait.</summary>
+    public IEnumerable<int> Untaken => Enumerable.Range(0, Stamps).Where(stamp => !Taken(stamp));
+    public int Waiting => Untaken.Count();
 
     public string Title => Tr.F("{0} Kartı", Tr.Get(names[MonthNow - 1]));
     public string MonthName => Tr.Get(months[MonthNow - 1]);
@@ -96,18 +93,14 @@ public sealed class SeasonStamps(ShopDirector shop) : Feature(shop)
         if (shown != HasButton) Refresh();
     }
 
-    public override void Counted(string key, int amount)
+    public override void Counted(string key, int amount) => Add(amount * key switch
     {
-        Add(amount * key switch
-        {
-            Deeds.Serve => 3,
-            Deeds.ServeRegular => 10,
-            Deeds.Harvest or Deeds.WaterPots => 5,
-            Deeds.PetCat => 2,
-            _ => 0,
-        });
-        if (key == Deeds.OrderBoxes) Refresh();                           // it may have used the coupon for which the next one waited
-    }
+        Deeds.Serve => 3,
+        Deeds.ServeRegular => 10,
+        Deeds.Harvest or Deeds.WaterPots => 5,
+        Deeds.PetCat => 2,
+        _ => 0,
+    });
 
     public void CloseDay(int stars)
     {
@@ -205,16 +198,15 @@ public sealed class SeasonStamps(ShopDirector shop) : Feature(shop)
     public bool TakePrize(int stamp, Vector2 from)
     {
         Roll();
-        if (!Ready.Contains(stamp)) return false;
+        if (stamp < 0 || stamp >= Stamps || Taken(stamp)) return false;
         Grant(stamp, from, quiet: false);
         Refresh();
         return true;
     }
 
-    /// <summary>Takes whatever can be taken, and of several coupons the best, which comes last.</summary>
     public void TakeAll(Vector2 from)
     {
-        for (var stamp = Stamps - 1; stamp >= 0; stamp--) TakePrize(stamp, from);
+        for (var stamp = 0; stamp < Stamps; stamp++) TakePrize(stamp, from);
     }
 
     void Grant(int stamp, Vector2? from, bool quiet)
