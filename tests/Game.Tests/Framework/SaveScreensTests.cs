@@ -1,8 +1,10 @@
 namespace Pennyway.Tests.InFramework;
 
 /// <summary>What the player sees of the save: the cloud's question, the reset row, and that something is wrong.</summary>
-public class SaveScreensTests
+public sealed class SaveScreensTests : IDisposable
 {
+    public void Dispose() => BackupFolder.Faults = CloudFault.None;
+
     static GameConfig Config(CloudSaveConfig? cloud = null) => new()
     {
         SoftCurrency = SmallGame.Coin, Levels = new() { Levels = [new() { Name = "one", Template = node => node.Add(new TestLevel()) }] },
@@ -59,6 +61,28 @@ public class SaveScreensTests
         Assert.True(game.Host.Until(() => game.Ui.TopPopup is CloudConflictPopup, 3));
         var question = game.Ui.Get<CloudConflictPopup>();
         Assert.NotEqual(question.CloudLabel!.Text, question.LocalLabel!.Text);
+    }
+
+    [Theory]
+    [InlineData("cloud.saved")]
+    [InlineData("cloud.not_saved")]
+    [InlineData("cloud.changed")]
+    public void Whoever_keeps_their_shop_is_told_what_became_of_the_backup(string told)
+    {
+        using var game = new SmallGame(Config(new()));
+        Files.WriteText("save.json", Document(2));
+        Prefs.Set(BackupFolder.FolderKey, "cloud");
+        Files.WriteText("cloud/save.json", Document(9));
+        game.RunUntil(GameState.Menu);
+        Assert.True(game.Host.Until(() => game.Ui.TopPopup is CloudConflictPopup, 3));
+        game.Wait(0.5f);
+        game.Host.Tap("KeepButton");
+        game.Wait(0.5f);
+
+        if (told == "cloud.not_saved") BackupFolder.Faults = CloudFault.Save;
+        if (told == "cloud.changed") Files.WriteText("cloud/save.json", Document(9).Replace("12-18", "12-19"));
+        game.Host.Tap("YesButton");
+        Assert.True(game.Host.Until(() => Toast == told, 3));
     }
 
     [Fact]

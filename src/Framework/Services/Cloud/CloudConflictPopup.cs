@@ -13,7 +13,7 @@ public sealed class CloudConflictPopup : UIPopup
     protected override void OnInitialize()
     {
         LoadButton.Clicked += () => Ask("cloud.confirm_load", Load);
-        KeepButton.Clicked += () => Ask("cloud.confirm_keep", Keep);
+        KeepButton.Clicked += () => Ask("cloud.confirm_keep", () => Keep().Forget());
     }
 
     protected override void OnShowing()
@@ -65,10 +65,11 @@ public sealed class CloudConflictPopup : UIPopup
         }
     }
 
-    void Keep()
+    async Task Keep()
     {
         Close().Forget();
-        cloud.KeepThisPhone();
+        var saved = await cloud.KeepThisPhone();
+        UI?.ShowToast(Loc.Get(saved ? "cloud.saved" : cloud.Undecided != null ? "cloud.changed" : "cloud.not_saved"));
     }
 
     public static CloudConflictPopup Create(Node parent)

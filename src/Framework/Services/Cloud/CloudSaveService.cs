@@ -157,12 +157,12 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         AppReboot.Restart();
     }
 
-    public void KeepThisPhone()
+    public Task<bool> KeepThisPhone()
     {
         if (inCloud != null) Own(inCloud);
         Undecided = null;
         Changed?.Invoke();
-        UploadNow(force: true).Forget();
+        return UploadNow(force: true);
     }
 
     public async Task<bool> UploadNow(bool force)

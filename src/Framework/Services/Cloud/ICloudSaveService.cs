@@ -32,7 +32,9 @@ public interface ICloudSaveService
     /// <summary>Lets the player choose where the copy lies, or another place than before.</summary>
     Task<CloudTap> ChoosePlace();
     void LoadFromCloud();
-    void KeepThisPhone();
+
+    /// <summary>Writes over the cloud's copy. False: it couldn't be written, or another one lies there by now, which is `Undecided`.</summary>
+    Task<bool> KeepThisPhone();
     Task<bool> UploadNow(bool force);
     bool IsResetting { get; }
     Task ResetProgress();
