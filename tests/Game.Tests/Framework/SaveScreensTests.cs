@@ -31,8 +31,8 @@ public sealed class SaveScreensTests : IDisposable
         game.Wait(0.5f);
         game.Host.Tap("CloudButton");
         game.Wait(0.5f);
-        Assert.Equal(("Level 9", "Level 2"),
-            (game.Ui.Get<CloudConflictPopup>().CloudLabel!.Text, game.Ui.Get<CloudConflictPopup>().LocalLabel!.Text));
+        Assert.StartsWith("Level 9\n", game.Ui.Get<CloudConflictPopup>().CloudLabel!.Text, StringComparison.Ordinal);
+        Assert.StartsWith("Level 2\n", game.Ui.Get<CloudConflictPopup>().LocalLabel!.Text, StringComparison.Ordinal);
 
         game.Host.Tap("LoadButton");
         game.Wait(0.5f);

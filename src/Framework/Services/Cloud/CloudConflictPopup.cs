@@ -19,18 +19,12 @@ public sealed class CloudConflictPopup : UIPopup
     protected override void OnShowing()
     {
         if (cloud.Undecided is not { } other) return;
-        var (there, here) = (cloud.Describe(other), cloud.Describe(cloud.LocalProgress));
-        if (there == here) (there, here) = (More(ofCloud: true), More(ofCloud: false));
-        if (CloudLabel.Alive) CloudLabel.Text = there;
-        if (LocalLabel.Alive) LocalLabel.Text = here;
+        if (CloudLabel.Alive) CloudLabel.Text = Told(cloud.Describe(other), cloud.Summary(ofCloud: true));
+        if (LocalLabel.Alive) LocalLabel.Text = Told(cloud.Describe(cloud.LocalProgress), cloud.Summary(ofCloud: false));
     }
 
-    // Tells apart two shops that are equally far: what else is known of them comes on a second line.
-    string More(bool ofCloud)
-    {
-        var same = cloud.Describe(cloud.LocalProgress);
-        return cloud.Summary(ofCloud).Replace(same + " · ", same + "\n", StringComparison.Ordinal);
-    }
+    // How far it is, and on a second line what else is known of it.
+    static string Told(string progress, string summary) => summary.Replace(progress + " · ", progress + "\n", StringComparison.Ordinal);
 
     void Ask(string key, Action yes)
     {
@@ -39,16 +33,14 @@ public sealed class CloudConflictPopup : UIPopup
             yes();
             return;
         }
-        var message = Loc.Format(key + ".text", Told(ofCloud: true), Told(ofCloud: false));
+        // Within a sentence: lines would part at each "·".
+        var message = Loc.Format(key + ".text", cloud.Summary(ofCloud: true).Replace(" · ", ", ", StringComparison.Ordinal));
         UI.OpenPopup<ConfirmPopup>(question =>
         {
             question.Setup(Loc.Get(key + ".title"), message, yes, null, Loc.Get(key + ".yes"), Loc.Get("cloud.confirm.no"));
             question.Careful();
         });
     }
-
-    // Within a sentence: lines would part at each "·".
-    string Told(bool ofCloud) => cloud.Summary(ofCloud).Replace(" · ", ", ", StringComparison.Ordinal);
 
     void Load()
     {
