@@ -143,6 +143,25 @@ public sealed class SaveScreensTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(2, true)]                                         // it holds this shop
+    [InlineData(9, false)]                                        // and here another
+    public void The_last_warning_tells_when_the_backup_goes_too(int level, bool told)
+    {
+        using var game = new SmallGame(Config(new()));
+        Files.WriteText("save.json", Document(2));
+        Prefs.Set(BackupFolder.FolderKey, "cloud");
+        Files.WriteText("cloud/save.json", Document(level));
+        game.RunUntil(GameState.Menu);
+        game.Ui.OpenPopup<SettingsPopup>();
+        for (var tap = 0; tap < 4; tap++)
+        {
+            game.Wait(0.7f);
+            game.Host.Tap("ResetButton");
+        }
+        Assert.Equal(told, World.Find("ResetHint")!.Get<Label>()!.Text.Contains("yedek de", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void A_damaged_save_is_told_once_and_the_game_goes_on()
     {

@@ -59,7 +59,7 @@ public sealed partial class SettingsPopup : UIPopup
         OnClick(HomeButton, GoHome);
         OnClick(RestartButton, Restart);
         OnClick(QuitButton, () => MenuScreen.AskToQuit(UI!, save));
-        reset = SaveResetButton.Attach(CloudRow, VersionLabel, haptics, ResetProgress);
+        reset = SaveResetButton.Attach(CloudRow, VersionLabel, haptics, () => cloud is { ResetWipesCopy: true }, ResetProgress);
     }
 
     protected override void OnShowing()

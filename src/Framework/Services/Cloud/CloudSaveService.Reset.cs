@@ -8,6 +8,10 @@ public sealed partial class CloudSaveService
     const float WipeWait = 10;                                    // seconds
     const float RestartDelay = 0.35f;
 
+    public bool ResetWipesCopy => IsSignedIn && (CloudChecked ? inCloud != null && IsOwn(inCloud) : OwnsCopy);
+
+    static bool OwnsCopy => Prefs.Get(OwnKey, OwnsNone) != OwnsNone;
+
     public async Task ResetProgress()
     {
         if (resetting) return;
@@ -18,7 +22,7 @@ public sealed partial class CloudSaveService
         {
             // Whatever can't be taken back waits until the new save lies on the disk: a failed reset must not cost the cloud copy either.
             save.ResetTo(SaveReset.Fresh(sections, config));
-            SaveReset.SetCloudPending(Prefs.Get(OwnKey, OwnsNone) != OwnsNone);
+            SaveReset.SetCloudPending(OwnsCopy);
             SaveReset.DeleteFiles(config);
             SaveReset.DeletePrefs(config);
             SaveReset.OweWelcome();

@@ -33,9 +33,12 @@ public interface ICloudSaveService
     Task<CloudTap> ChoosePlace();
     void LoadFromCloud();
 
-    /// <summary>Writes over the cloud's copy. False: it couldn't be written, or another one lies there by now, which is `Undecided`.</summary>
+    /// <summary>Writes over the cloud's copy. False: it couldn't be written, or yet another one lies there, now `Undecided`.</summary>
     Task<bool> KeepThisPhone();
     Task<bool> UploadNow(bool force);
     bool IsResetting { get; }
+
+    /// <summary>Whether the copy there is this shop's own, which a reset deletes with it.</summary>
+    bool ResetWipesCopy { get; }
     Task ResetProgress();
 }

@@ -22,6 +22,7 @@ public sealed class SaveResetButton : Component
     Label rowLabel = null!, hint = null!;
     IHapticService? haptics;
     IAudioService? audio;
+    Func<bool> wipesBackup = null!;
     Func<Task> reset = null!;
     Color? glyphRest;
     float lastTap;
@@ -31,7 +32,8 @@ public sealed class SaveResetButton : Component
     public bool Busy { get; private set; }
 
     /// <summary>Puts the button into a row of its own below the cloud's, else above the version; null where neither stands.</summary>
-    public static SaveResetButton? Attach(Node? cloudRow, Label? fontSource, IHapticService? haptics, Func<Task> reset)
+    public static SaveResetButton? Attach(
+        Node? cloudRow, Label? fontSource, IHapticService? haptics, Func<bool> wipesBackup, Func<Task> reset)
     {
         var beside = cloudRow.Alive ? cloudRow : fontSource.IfAlive?.Node;
         if (beside?.Parent is not { } panel) return null;
@@ -53,6 +55,7 @@ public sealed class SaveResetButton : Component
             rowLabel = label,
             hint = Text("ResetHint", row, fontSource, warn),
             haptics = haptics,
+            wipesBackup = wipesBackup,
             reset = reset,
         };
         if (Assets.Get<Sprite>("TarnIcons/delete") is { } own) made.glyph.Sprite = own;
@@ -111,7 +114,8 @@ public sealed class SaveResetButton : Component
         }
 
         var left = TapsNeeded - Taps;
-        var warning = left == 1 ? Loc.Get("Son dokunuşta her şey silinir") : Loc.Format("{0} dokunuş daha: her şey silinir", left);
+        var warning = left > 1 ? Loc.Format("{0} dokunuş daha: her şey silinir", left)
+            : Loc.Get(wipesBackup() ? "Son dokunuşta her şey silinir, yedek de" : "Son dokunuşta her şey silinir");
         ShowHint(hasty ? Loc.Format("Acele etme! {0}", warning) : warning);
         Heat(Taps * 0.25f, 0.18f);
         Shake();
