@@ -182,14 +182,17 @@ public sealed partial class SettingsPopup : UIPopup
     {
         if (cloud == null) return;
         var tap = CloudTap.Unavailable;
-        await Blocked(async () => tap = await (other ? cloud.ChoosePlace() : cloud.SignInOrSave()));
+        if (!other && cloud.IsSignedIn) tap = await cloud.SignInOrSave();     // the folder may be slow: nobody waits for it
+        else await Blocked(async () => tap = await (other ? cloud.ChoosePlace() : cloud.SignInOrSave()));
         RefreshCloud();
         switch (tap)
         {
             case CloudTap.NotAsked: UI?.ShowToast(Loc.Get("cloud.not_asked")); break;
             case CloudTap.SignInFailed when other: break;
             case CloudTap.SignInFailed: UI?.ShowToast(Loc.Get("cloud.sign_in_failed")); break;
-            case CloudTap.SignedIn or CloudTap.NotSaved when cloud.Undecided != null: UI?.OpenPopup<CloudConflictPopup>(); break;
+            case CloudTap.SignedIn or CloudTap.NotSaved when cloud.Undecided != null && UI?.TopPopup == this:
+                UI.OpenPopup<CloudConflictPopup>();
+                break;
             case CloudTap.Saved: UI?.ShowToast(Loc.Get("cloud.saved")); break;
             case CloudTap.NotSaved: UI?.ShowToast(Loc.Get("cloud.not_saved")); break;
         }
