@@ -10,6 +10,7 @@ public sealed class SlowBackupTests : IDisposable
 
     readonly string root = Directory.CreateTempSubdirectory("pennyway-slow-").FullName;
     readonly HeadlessHost host = new() { Repeats = false };
+    readonly AppLifecycle lifecycle = new Node("App").Add(new AppLifecycle());
     readonly JsonSaveService save = new();
     readonly CloudSaveService cloud;
     readonly string copy;
@@ -23,7 +24,7 @@ public sealed class SlowBackupTests : IDisposable
         var drive = Directory.CreateDirectory(Path.Combine(root, "drive")).FullName;
         copy = Path.Combine(drive, "save.json");
         Device.FolderAsked = _ => Task.FromResult<string?>(drive);
-        cloud = new(new GameConfig { CloudSave = new() { UploadGapSeconds = 0 } }, save, new Node("App").Add(new AppLifecycle()), [], null);
+        cloud = new(new GameConfig { CloudSave = new() { UploadGapSeconds = 0 } }, save, lifecycle, [], null);
         Play(3);
     }
 
@@ -120,7 +121,7 @@ public sealed class SlowBackupTests : IDisposable
     public void Whoever_closes_the_game_has_the_newest_copy()
     {
         ChooseAndHang();
-        Play(4);
+        lifecycle.Paused += _ => Play(4);                         // as the shop does when it is left
         using var later = new Timer(_ => answers.Set(), null, 300, Timeout.Infinite);
         host.Quit();
         Assert.Equal(4, Level);

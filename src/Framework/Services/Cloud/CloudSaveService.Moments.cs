@@ -43,8 +43,12 @@ public sealed partial class CloudSaveService
         AdTrail.Note("cloud: back from an ad, the sign-in waits for a calm moment");
     }
 
-    // The copy that was begun on leaving is worth a moment, but its folder may not answer at all.
-    void OnQuitting() => Task.WaitAny([visiting], QuitWaitMs);
+    // The shop notes how it was left after the pause's copy was begun. A newer one is worth a moment, but its folder may not answer at all.
+    void OnQuitting()
+    {
+        UploadNow(force: false).Forget();
+        Task.WaitAny([visiting], QuitWaitMs);
+    }
 
     void OnGameState(GameStateChangedEvent change)
     {
