@@ -61,7 +61,7 @@ public sealed partial class NextGoal(ShopDirector shop) : Feature(shop)
                 if (goal.Count > 1) price = Tr.F("tanesi {0}", price);
                 var fill = ready ? 1 : MathF.Min(Share(coins, goal.Cost), GoodsFirst);
                 if (ready || coins < goal.Cost) return (fill, $"{Money.Whole(Math.Min(coins, goal.Cost) / 100 * 100)} / {price}");
-                return (fill, goal.Kind == GoalKind.Goods ? price : Tr.F("{0} + mal", price));
+                return (fill, goal.Kind == GoalKind.Goods ? price : Tr.F("Önce mal · {0}", price));
         }
     }
 
