@@ -58,7 +58,11 @@ public sealed partial class NextGoal(ShopDirector shop) : Feature(shop)
                 var ready = ShopGoals.Savings(Shop, goal) >= goal.Cost;
                 if (goal.Kind == GoalKind.Goods && ready) return (1, "");
                 var (coins, price) = (Shop.Purse.Coins, Money.Whole(goal.Cost));
-                if (goal.Count > 1) price = Tr.F("tanesi {0}", price);
+                if (goal.Count > 1)
+                {
+                    price = Tr.F("tanesi {0}", price);
+                    if (ready) return (1, price);
+                }
                 var fill = ready ? 1 : MathF.Min(Share(coins, goal.Cost), GoodsFirst);
                 if (ready || coins < goal.Cost) return (fill, $"{Money.Whole(Math.Min(coins, goal.Cost) / 100 * 100)} / {price}");
                 return (fill, goal.Kind == GoalKind.Goods ? price : Tr.F("Önce mal · {0}", price));
