@@ -143,9 +143,11 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     {
         Glow(Names.WindowGlow + "0", (x, y) => Math.Clamp((1 - Abs(x)) * 4, 0, 1) * Math.Clamp((1 - Abs(y)) * 4, 0, 1),
             new(ShopDoor.DoorX, 1.4f, 0.13f), new(0.1f, 0.1f));
-        Glow(Names.LanternGlow + "0", (x, y) => Pow(Max(0, 1 - x * x - y * y), 2), new(FrontFrom - 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
-        Glow(Names.LanternGlow + "1", (x, y) => Pow(Max(0, 1 - x * x - y * y), 2), new(FrontTo + 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
+        Glow(Names.LanternGlow + "0", (x, y) => Pow(Max(0, 1 - x * x - y * y), 2), new(FrontFrom - 0.1f, 2.2f, BehindLantern), new(1.6f, 1.6f));
+        Glow(Names.LanternGlow + "1", (x, y) => Pow(Max(0, 1 - x * x - y * y), 2), new(FrontTo + 0.1f, 2.2f, BehindLantern), new(1.6f, 1.6f));
     }
+
+    const float BehindLantern = 0.2f;                                     // metres: on its pillar, before which it stands out
 
     readonly Dictionary<string, Material> glows = [];
 
@@ -160,7 +162,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
                 picture[i] = new(255, 255, 255, (byte)(255 * shape(Share(i % pixels), Share(i / pixels))));
             glows[kind] = material = new(kind, Look.Glow) { Map = new Texture(pixels, pixels, picture) { Name = kind }, TwoSided = true };
         }
-        var g = new Geo { Paint = Color.Hex("#FFB45E"), Glow = 0.55f };
+        var g = new Geo { Paint = Color.Hex("#FFA040"), Glow = 0.36f };
         Vector3 right = new(size.X / 2, 0, 0), up = new(0, size.Y / 2, 0);
         g.Quad(at - right - up, at - right + up, at + right + up, at + right - up, new(material), new(0, 0, 1, 1));
         g.Bake(name, street);
@@ -441,7 +443,12 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         g.Path(0.019f, 6, new(x, y + 0.3f, 0.19f), new(x, y + 0.33f, z - 0.06f), new(x, y + 0.29f, z), new(x, y + 0.19f, z));
         g.Lathe(new(x, y + 0.11f, z), [0.085f, 0, 0.05f, 0.06f, 0, 0.09f], 6);
         g.Lathe(new(x, y - 0.13f, z), [0, 0, 0.05f, 0.02f, 0.055f, 0.03f], 6);
-        g.Shining("FFF0C8", 1.6f, shade => shade.Lathe(new(x, y - 0.1f, z), [0.05f, 0, 0.07f, 0.21f], 6));
+        for (int i = 0; i < 6; i++)                                       // a frame holds its glass together before a bright pillar
+        {
+            var (sin, cos) = SinCos(i * PI / 3);
+            g.Tube(new(x + 0.052f * cos, y - 0.1f, z + 0.052f * sin), new(x + 0.072f * cos, y + 0.11f, z + 0.072f * sin), 0.008f, 4);
+        }
+        g.Shining("FFD68A", 1.1f, shade => shade.Lathe(new(x, y - 0.1f, z), [0.05f, 0, 0.07f, 0.21f], 6));
     }
 
     // The shop's name hangs from the awning over the door, to be read from the street.
