@@ -198,15 +198,15 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         g.Color("E9C9A0");
         for (float x = LeftX; x < LongestShop; x += 12)
             g.Upright(before, [x, 0, x + 12, 0, x + 12, 3.4f, x, 3.4f], back: true);
-        g.Bake("FarSide", near);
-        var goods = new Node("FarGoods", near);
         FarShelves(g);
         for (float x = FarFrom; x < FarTo; x += FarPieceWidth)
             if (x == OppositeDoor) Delicacies(g, x);
             else Wares(g, x + FarPieceWidth / 2, swapped: x > OppositeDoor);
+        g.Bake("FarSide", near);
+        var table = new Node("FarTable", near);
         Island(g);
-        g.Bake("Goods", goods);
-        goods.Add(new FarGoods());
+        g.Bake("Table", table);
+        table.Add(new FarTable());
 
         var upper = new Node(Names.UpperStorey, street);
         var storey = new Geo { Skin = toon };

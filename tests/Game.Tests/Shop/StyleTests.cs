@@ -126,17 +126,23 @@ public class StyleTests
     }
 
     [Fact]
-    public void Who_looks_at_window_flowers_from_the_street_sees_no_goods_that_the_shop_lacks()
+    public void Who_looks_at_window_flowers_from_the_street_sees_no_table_where_shoppers_wait()
     {
         using var shop = Open();
-        var stage = World.First<FarGoods>()!.Node.Children;
-        foreach (var looks in new[] { true, false })
+        var table = World.First<FarTable>()!.Node.Children.Single();
+        Assert.True(StandsBesideFlowers());
+        shop.Director.Day.Open();
+        Assert.False(StandsBesideFlowers());
+        Assert.True(table.Active);
+
+        bool StandsBesideFlowers()
         {
-            if (looks) shop.Director.Decorating.Open(DecorCatalog.Find("window_flowers"));
-            else shop.Host.Tap("Cancel");
+            shop.Director.Decorating.Open(DecorCatalog.Find("window_flowers"));
             shop.Wait(1);
-            Assert.NotEmpty(stage);
-            Assert.All(stage, goods => Assert.Equal(!looks, goods.Active));
+            var stands = table.Active;
+            shop.Host.Tap("Cancel");
+            shop.Wait(1);
+            return stands;
         }
     }
 
