@@ -76,6 +76,26 @@ public class StreetTests : InEmptyScene
     }
 
     [Fact]
+    public void Whoever_is_out_again_keeps_as_far_from_others_as_before()
+    {
+        var somebody = new Node("Somebody") { Position = new(0, 0, 1.3f) };
+        somebody.Add(new Walker());
+        var walker = Person(default);
+        for (var stroll = 0; stroll < 6; stroll++)
+        {
+            var (home, least, end) = (false, float.MaxValue, 4 + 0.02f * stroll);      // mid-step or not
+            walker.Stroll(street, [new(-4, 0, 1.2f), new(end, 0, 1.2f)], 1, null, 0, -1, _ => home = true);
+            Assert.True(host.Until(() =>
+            {
+                least = MathF.Min(least, Crowd.Apart(walker.Node.Position, somebody.Position));
+                return home;
+            }, 20));
+            Assert.InRange(least, WayThrough.EasyRoom - 0.02f, 1);
+            host.Wait(30);                                                // at home
+        }
+    }
+
+    [Fact]
     public void Nobody_is_stuck_at_the_early_birds_before_the_closed_door()
     {
         const int strollers = 40;

@@ -67,6 +67,7 @@ public sealed class Passerby : Walker
         (partner, pendingLine, pendingEmote) = (null, null, null);
         emoting = Crossing = standing = false;
         shift = shiftTarget = shiftTime = height = kerbWait = standTime = waited = 0;
+        Unhindered();
         (lookX, lookYaw) = (lookAt, lookFacing);
         yaw = Maths.Yaw(points[1] - points[0]);
         (Node.Position, Node.Rotation, Node.Active) = (points[0], Maths.Euler(0, yaw, 0), true);
