@@ -261,7 +261,9 @@ partial class StreetLife
     {
         const float nearKerb = KerbNear - 0.1f;
         const float farKerb = KerbFar + 0.12f;
-        float x = ZebraX + Between(-0.6f, 0.6f);
+        // Round early birds, who wait before the middle of it.
+        float aside = shoppers!.Gathering ? (far ? way : -way) * Between(0.75f, 0.85f) : Between(-0.6f, 0.6f);
+        float x = ZebraX + aside;
         float there = In(far ? nearLanes : farLanes);
         var span = far ? nearSpan : farSpan;
         path.Add(new(x - 0.8f * way, 0, z));
