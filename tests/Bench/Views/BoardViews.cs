@@ -218,6 +218,13 @@ sealed class BoardViews : CardStates
         Shop.Hud.CloseModal(quiet: true);
         Shop.SeasonStamps.Add(700);
         Save("season-gifts", Shop.SeasonStamps.Show);
+        Shop.Hud.CloseModal(quiet: true);
+        foreach (var (stamps, name) in ((int, string)[])[(10, "season-ten-gifts"), (SeasonPrizes.Stamps, "season-all-gifts")])
+        {
+            Shop.State.Data.seasonPoints = stamps * SeasonPrizes.PointsPerStamp;
+            Save(name, Shop.SeasonStamps.Show);
+            Shop.Hud.CloseModal(quiet: true);
+        }
     }
 
     void SeasonWon()

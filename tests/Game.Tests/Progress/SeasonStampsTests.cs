@@ -39,6 +39,20 @@ public class SeasonStampsTests
         Assert.Equal(900, data.seasonAllowance);
     }
 
+    /// <summary>Every kind of gift waits.</summary>
+    [Theory]
+    [InlineData("pt", 10), InlineData("ru", SeasonPrizes.Stamps)]
+    public void All_gifts_at_once_can_be_read(string language, int stamps)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5));
+        Device.Language = language;
+        shop.Play();
+        shop.Director.State.Data.seasonPoints = stamps * SeasonPrizes.PointsPerStamp;
+        shop.Director.SeasonStamps.Show();
+        shop.Wait(1);
+        Assert.Equal([], TextWatch.Faults(shop.Director.Hud.OpenCard!, shop.Director.State.Data.cat.name));
+    }
+
     [Fact]
     public void A_gift_is_taken_once_and_a_month_that_ends_pays_the_others()
     {

@@ -13,7 +13,10 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
     const float CellWidth = 166;
     const float CellHeight = 194;
 
+    const float ListedPicture = 62;
+
     const int StampsInSight = 9;
+    const int MostInRow = 3;                                              // gifts, each over its name
 
     static readonly Color takenPaper = Color.Hex("E9F7EF");
 
@@ -65,16 +68,35 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
         }, 48));
     }
 
-    // Side by side, each over its name.
+    // Side by side, each over its name; many are listed, where long words have room.
     void Gifts(RectNode hero, string title, (SeasonPrize Kind, int Amount)[] gifts)
     {
         Line(hero, title, 42, align: Align.Center).Bold = true;
+        if (gifts.Length > MostInRow)
+        {
+            ListGifts(hero, gifts);
+            return;
+        }
         var row = Filling(Row(hero, 10));
         foreach (var gift in gifts)
         {
             var column = Share(row, 6, Align.Center);
             Filling(Picture(column, Catalog.Icon(SeasonPrizes.Icon(gift)), 220).Rect);
             Line(column, SeasonPrizes.Text(gift), gifts.Length == 1 ? 66 : 40, align: Align.Center).Bold = true;
+        }
+    }
+
+    void ListGifts(RectNode hero, (SeasonPrize Kind, int Amount)[] gifts)
+    {
+        foreach (var pair in gifts.Chunk(2))
+        {
+            var row = Filling(Row(hero, 10));
+            foreach (var gift in pair)
+            {
+                var place = UIBuild.Stretch(Row(Filling(Space(row)), 14));
+                Picture(place, Catalog.Icon(SeasonPrizes.Icon(gift)), ListedPicture);
+                Filling(Line(place, SeasonPrizes.Text(gift), 34).Rect, ListedPicture).Get<Label>()!.Bold = true;
+            }
         }
     }
 
@@ -120,7 +142,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
             });
         else if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon))
             Press(Shop.FreeGifts.Explain);
-        var column = UIBuild.Stretch(Column(cell, 4, Align.Center), 2, 2, 10, 10);
+        var column = UIBuild.Stretch(Column(cell, 4, Align.Center), 5, 5, 10, 10);
         var row = Filling(Row(column, 0));
         foreach (var gift in gifts)
         {
