@@ -71,11 +71,12 @@ public class SceneTests
         director.Day.Open();
         shop.Until(() => director.Tills.WaitingForPlayer(arrived: true) > 0, 120, "somebody at the till");
         BringAll(director);
-        for (var i = 0; i < 240; i++)                                     // until the letter has been brought
+        Assert.True(director.Mail.PostmanComes);
+        shop.Until(() =>
         {
-            shop.Wait(0.25f);
             Assert.Null(Scene(director));
-        }
+            return !director.Mail.PostmanComes;
+        }, 180, "the postman's way home");
         director.Day.Close();
         director.Tills.Auto = true;                                       // somebody serves the last ones
         var seen = Watch(shop, "paper");

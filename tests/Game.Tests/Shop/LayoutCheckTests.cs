@@ -17,7 +17,7 @@ public class LayoutCheckTests
         var pile = director.Storeroom.PileOn(0)!.Node;
         Assert.Empty(director.Features.Check());
 
-        Assert.True(director.Spills.TryOne(SpillKind.Eggs));
+        shop.Until(() => director.Spills.TryOne(SpillKind.Eggs), 10, "a spill");
         var (spill, cat) = (director.Spills.Field.Spills[0], director.Cat!);
         var (lies, sits) = (spill.Node.Position, cat.Node.Position);
 

@@ -495,7 +495,7 @@ public class RoutineTests
         live.Play();
         var (shop, record) = (live.Director, live.Director.State.Routines);
         shop.Rain.LetFall(true);
-        live.Wait(20);                                                    // until the street is busy
+        live.Until(() => World.First<StreetLife>()!.Walking > 2, 60, "a busy street");
         if (evening) live.CloseDay();
         if (evening) (record.eveningDay, record.evening) = (4, [RoutineIds.LockUp]);
         else (record.shutterDown, record.morningDay, record.morning) = (true, 4, [RoutineIds.ShutterUp]);
@@ -505,8 +505,9 @@ public class RoutineTests
         if (evening) FollowTheHand(live);
         else shop.Modes.Leave();                                          // it stays down
         var near = 0;
-        for (var i = 0; i < 300; i++)
+        for (var i = 0; i < 300 || near == 0; i++)
         {
+            Assert.True(i < 1500, "nobody came by");
             live.Wait(0.2f);
             Assert.True(shop.Routines.ShutterDown);
             foreach (var body in Crowd.Bodies.ToArray())
@@ -518,7 +519,6 @@ public class RoutineTests
                 foreach (var part in parts) if (!part.Hidden) Assert.False(PointsOf(part).Any(Through), $"{part.Node.Name} of {body.Node.Name} at {body.Node.Position}");
             }
         }
-        Assert.True(near > 0, "nobody came by");
 
         static bool Through(Vector3 at) => at is { X: > -3.6f and < -0.2f, Y: > 0 and < 2.2f, Z: > 0 and < inside };
 

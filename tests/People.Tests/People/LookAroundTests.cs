@@ -29,7 +29,7 @@ public class LookAroundTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(day, ""","fixtures":[{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"pasta","count":10},{"product":"rice","count":10},{"product":"flour","count":10},{"product":"sugar","count":10}]}]"""), seed: day);
         shop.Play();
-        shop.Wait(10);                                                    // early birds wait outside
+        shop.Until(() => shop.Director.People.Shoppers.Any(static one => one.Node.Position.X > -3), 40, "somebody before the door");
         shop.Director.Day.Open();
         shop.Until(() => shop.Director.Till.Serving.Alive, 32, "the first sale");
     }

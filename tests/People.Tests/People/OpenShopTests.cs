@@ -39,7 +39,7 @@ public class OpenShopTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(22));               // the first snow
         shop.Play();
-        shop.Wait(5);
+        shop.Until(() => Strollers().Count > 5, 30, "neighbours on the street");
         var director = shop.Director;
         Assert.All(Strollers(), body => Assert.Equal(0, Taste.Faults([.. body.Wearing], child: false, TimeOfYear.Winter)));
 

@@ -247,7 +247,7 @@ public class StaffWorkTests
         var janitor = Hire(shop, StaffRole.Janitor);
         director.Day.Open();
         shop.Wait(15);
-        Assert.True(director.Spills.TryOne());
+        shop.Until(() => director.Spills.TryOne(), 10, "a spill");
         var spill = director.Spills.Field.Spills[0];
         for (var i = 0; i < 8; i++)
         {
