@@ -175,10 +175,10 @@ public class LimelightTests
             && people.Meetings.Of(who) == null;
     }
 
-    [Fact]
-    public void Whoever_is_put_into_a_line_while_looking_round_steps_up_and_is_called_nowhere_else()
+    [Theory, InlineData(3), InlineData(8)]
+    public void Whoever_is_put_into_a_line_while_looking_round_steps_up_and_is_called_nowhere_else(int seed)
     {
-        using var shop = new LiveShop(seed: 3);
+        using var shop = new LiveShop(seed: seed);
         shop.Play(new() { Floors = 1, Day = 91 });
         var (people, till) = (shop.Director.People, shop.Director.MainTill);
         shop.Director.Day.Open();

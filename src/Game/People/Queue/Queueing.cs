@@ -95,13 +95,14 @@ public sealed partial class Queueing(Shopper shopper)
         if (main) yield return shopper.Leisure.Stroll(shopper.FreeSpot(GroundFloor.AisleEnd, Shopper.TakenAside), through: true);
     }
 
-    /// <summary>Whether the shopper may as well stand in another line: they have all they want, and look round or wait.</summary>
+    /// <summary>Whether the shopper may as well stand in another line: they have all they want, and look round or wait.
+    /// Who only stopped on a way would walk it to its end first.</summary>
     public bool MayQueueElsewhere
     {
         get
         {
             if (shopper.Paid || shopper.Rescue.Recovering || shopper.AtTill || shopper.GaitSpeed != 0) return false;
-            if (shopper.Vip || shopper.Trolley.HasTrolley || shopper.Leisure.AtDoor) return false;
+            if (shopper.Vip || shopper.Trolley.HasTrolley || shopper.Leisure.AtDoor || shopper.Leisure.PassesBy) return false;
             return shopper.Around.Lingers ? shopper.Around.HasAll : shopper.Rescue.LineTill() is { } till && !till.Line.IsFirst(shopper);
         }
     }
