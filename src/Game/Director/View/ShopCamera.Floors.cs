@@ -103,13 +103,15 @@ partial class ShopCamera
         }
     }
 
+    // How steeply the picture's upper edge looks up, in metres a metre.
+    static float Upwards(in Pose pose) => MathF.Tan(pose.Fov * MathF.PI / 360 + MathF.Asin(Ahead(pose.Rotation).Y));
+
     // Between a ceiling and the boards on it one would see through both: the eye skips them.
     // From before the room it also skips the height from which the next storey shows over the ceiling's edge.
     static Vector3 PastBoards(in Pose pose)
     {
         var eye = pose.Position;
-        float upwards = MathF.Tan(pose.Fov * MathF.PI / 360 + MathF.Asin(Ahead(pose.Rotation).Y));      // at the picture's upper edge
-        float under = UnderCeiling - MathF.Max(upwards, 0) * MathF.Max(RoomFront - eye.Z, 0);
+        float under = UnderCeiling - MathF.Max(Upwards(pose), 0) * MathF.Max(RoomFront - eye.Z, 0);
         float floor = MathF.Round(eye.Y / ShopFloors.Height) * ShopFloors.Height, over = eye.Y - floor;
         if (over <= under || over >= OverFloor) return eye;
         return eye with { Y = floor + (over < (under + OverFloor) / 2 ? under : OverFloor) };

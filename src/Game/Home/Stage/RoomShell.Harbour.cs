@@ -31,11 +31,7 @@ partial class RoomShell
         Heaven(halfWidth);
         Ridge(halfWidth, 0.34f, 0.3f, 1.9f, Mood(new(0.70f, 0.78f, 0.88f), 0.45f));
         Ridge(halfWidth, 0.16f, 0.22f, 1.1f, Mood(outdoors.Winter ? new(0.93f, 0.96f, 0.99f) : new(0.58f, 0.76f, 0.68f), 0.62f));
-        for (int i = 0; i < 34; i++)
-        {
-            float at = -halfWidth + 2 * halfWidth * (i + 0.7f * Geo.Hash(i, 1)) / 34;
-            Cottage(at, 0.02f + 0.1f * Geo.Hash(i, 2), 0.1f + 0.05f * Geo.Hash(i, 3), i);
-        }
+        Cottages(halfWidth, 0, 34);
         Sea(halfWidth, seaDepth);
         Lighthouse(-2.05f);
         Ferry(1.72f, -0.2f);
@@ -147,6 +143,15 @@ partial class RoomShell
         }
 
         float High(float x) => low + swing * (0.5f + 0.32f * MathF.Sin(x / wave + 7 * wave) + 0.18f * MathF.Sin(2.6f * x / wave));
+    }
+
+    void Cottages(float half, int from, int to)
+    {
+        for (int i = from; i < to; i++)
+        {
+            float at = -half + 2 * half * (i + 0.7f * Geo.Hash(i, 1)) / 34;
+            Cottage(at, 0.02f + 0.1f * Geo.Hash(i, 2), 0.1f + 0.05f * Geo.Hash(i, 3), i);
+        }
     }
 
     void Cottage(float x, float y, float width, int i)

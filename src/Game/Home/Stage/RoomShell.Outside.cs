@@ -290,9 +290,8 @@ partial class RoomShell
     }
 
     // Paler towards its foot, where the street's air lies.
-    void Card(float x0, float x1, float y0, float y1, float z, Color tone)
-    {
-        var air = evening ? darkHouses[0] : new(0.93f, 0.93f, 0.97f);
-        outside.Fade((x0 + x1) / 2, y0, y1, z, x1 - x0, Color.Lerp(tone, air, y1 - y0 > 0.3f ? 0.5f : 0), tone);
-    }
+    void Card(float x0, float x1, float y0, float y1, float z, Color tone) =>
+        outside.Fade((x0 + x1) / 2, y0, y1, z, x1 - x0, y1 - y0 > 0.3f ? Misty(tone) : tone, tone);
+
+    Color Misty(Color tone) => Color.Lerp(tone, evening ? darkHouses[0] : new(0.93f, 0.93f, 0.97f), 0.5f);
 }
