@@ -56,4 +56,22 @@ public class GroupPhotoTests
         shop.Wait(0.5f);
         Assert.False(World.Find("Print")!.ActiveInTree);
     }
+
+    [Fact]
+    public void Nobody_is_thin_or_flat_on_a_print_whatever_the_windows_shape()
+    {
+        using var shop = Morning();
+        DrawPhase.Counting = true;                                        // as if somebody drew the picture that is taken
+        foreach (var (width, height) in ((int, int)[])[(1920, 1080), (2560, 1080), (1280, 800), (800, 571)])
+        {
+            Screen.Resize(width, height);
+            shop.Director.Joy.Birthday(1, null);
+            shop.Until(() => World.Find("Print") != null, 20, "the print");
+            var photo = World.Find("Print")!.Find<RawImage>()!;
+            var (taken, shown) = (photo.Texture!, photo.Rect.Area.Size);
+            Assert.Equal(shown.X / shown.Y, taken.Width / (float)taken.Height, 0.01f);
+            Assert.True(taken.Width == width || taken.Height == height, $"{taken.Width} x {taken.Height} of {width} x {height}");
+            shop.Until(() => World.Find("Print") == null, 20, "the diary");
+        }
+    }
 }

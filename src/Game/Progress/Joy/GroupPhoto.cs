@@ -76,7 +76,8 @@ sealed class GroupPhoto : Staged
 
     Node? LoadLarge()
     {
-        large = new(Screen.Width, Screen.Height);
+        var width = MathF.Min(Screen.Width, Screen.Height * PhotoPrint.Shape);
+        large = new(Maths.Round(width), Maths.Round(width / PhotoPrint.Shape));
         large.Prepare();
         return null;
     }

@@ -7,6 +7,9 @@ namespace Pennyway;
 /// it gets its stamp and slips into the diary. A tap sends it there at once.</summary>
 sealed class PhotoPrint(ShopDirector shop) : HudPart(shop)
 {
+    /// <summary>A print's width by its height.</summary>
+    public const float Shape = ShopCamera.Widescreen;
+
     const float ShrinkSeconds = 0.42f;
     const float StampAfter = 0.55f;                                       // seconds
     const float ShownSeconds = 2.3f;
@@ -45,7 +48,8 @@ sealed class PhotoPrint(ShopDirector shop) : HudPart(shop)
         UIBuild.Anchor(day.Rect, new(1, 0), new(-232, 26), new(160, 72));
         card.Add(new WhenGone { Gone = photo.Destroy });
         UIBuild.ToFront(Hud.OpenCard);                                    // one that was opened meanwhile stays on top
-        card.Scale = new(Hud.Board.Area.Width / pictureSize.X);           // as large as it was seen
+        var board = Hud.Board.Area;
+        card.Scale = new(MathF.Min(board.Width, board.Height * Shape) / pictureSize.X);      // as large as it was seen
         var till = Shop.Mode == ShopMode.Till;
         card.ScaleTo(till ? ScaleAtTill : 1, ShrinkSeconds).Ease(Ease.OutCubic).Real().With(card);
         if (till) card.SlideTo(placeAtTill, ShrinkSeconds).Ease(Ease.OutCubic).Real().With(card);
