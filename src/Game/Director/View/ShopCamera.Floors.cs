@@ -103,6 +103,15 @@ partial class ShopCamera
         }
     }
 
+    // A narrow screen's picture is higher: from far back it would show the next storey over the ceiling's edge. The eye sinks below that.
+    Vector3 UnderCeilings(in Pose pose, float floorY)
+    {
+        var eye = pose.Position;
+        if (View.Aspect >= Widescreen) return eye;
+        float high = eye.Y + MathF.Max(RoomFront - eye.Z, 0) * Upwards(pose);
+        return eye with { Y = eye.Y - MathF.Max(high - floorY - ShopFloors.Height - UnderCeiling, 0) };
+    }
+
     // How steeply the picture's upper edge looks up, in metres a metre.
     static float Upwards(in Pose pose) => MathF.Tan(pose.Fov * MathF.PI / 360 + MathF.Asin(Ahead(pose.Rotation).Y));
 

@@ -82,7 +82,8 @@ public sealed partial class ShopCamera : Component
         float far = Distance + MetresBack;
         float eye = floorY + Height + (CellarEyeHeight - Height) * CellarShare + EyeLift * WholeTilt;
         float aim = floorY + LookHeight + (CellarLook - LookHeight) * CellarShare - LookDrop * WholeTilt;
-        return new(new(x, eye, -far), Maths.Look(new(0, aim - eye, far), Vector3.UnitY), Widened(Fov));
+        Pose pose = new(new(x, eye, -far), Maths.Look(new(0, aim - eye, far), Vector3.UnitY), Widened(Fov));
+        return pose with { Position = UnderCeilings(pose, floorY) };
     }
 
     float Widened(float fov) => FieldOfView(View.Aspect, fov);
