@@ -311,6 +311,24 @@ public sealed class HomeStageTests : InEmptyScene
     }
 
     [Fact]
+    public void The_widest_window_shows_no_end_of_the_sky_or_of_the_harbour()
+    {
+        Screen.Resize(2560, 640);
+        flat.OpenUp(HomeRooms.Balcony);
+        stage.ShowRoom(HomeRooms.Balcony);
+        Wait(1.5f);
+        var (sky, harbour) = (World.Find("Sky")!.Get<MeshRenderer>()!, World.Find("Outside")!.Get<MeshRenderer>()!);
+        foreach (var high in (float[])[0.4f, 0.7f, 0.99f])
+        {
+            Assert.True(Seen(sky, 0.001f, high) && Seen(sky, 0.999f, high), $"the sky, {high}");
+            Assert.True(Seen(harbour, 0.999f, high), $"the harbour, {high}");      // at the left is the house
+        }
+
+        bool Seen(MeshRenderer painted, float x, float y) =>
+            stage.Camera.RayThrough(new(x, y)) is var (eye, along) && Skewer.Pierces(eye, eye + 300 * along, painted);
+    }
+
+    [Fact]
     public void On_the_plan_a_door_leads_through_the_walls_of_both_its_rooms()
     {
         flat.OpenUp(HomeRooms.Kitchen);

@@ -74,7 +74,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
     public Node Sky(Camera eye)
     {
         const float away = 80;
-        float height = MathF.Tan(eye.Fov * MathF.PI / 360) * away * 2.1f, width = height * 3;
+        float height = MathF.Tan(eye.Fov * MathF.PI / 360) * away * 2.1f, width = height * 4;      // for the widest window
         var g = new Geo { Skin = new(new Material("HomeSky", Look.Sky)) };
         var tones = (Outdoors.Falls, Evening) switch
         {
@@ -85,7 +85,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         };
         g.Fade(0, 0, height / 2, away, width, tones[1], tones[0]);
         g.Fade(0, -height / 2, 0, away, width, tones[2], tones[1]);
-        if (Evening && !Outdoors.Falls) Stars(g.Color(new(1, 0.95f, 0.82f)), width, height, away - 1);
+        if (Evening && !Outdoors.Falls) Stars(g.Color(new(1, 0.95f, 0.82f)), height * 3, height, away - 1);
         return Hold("Sky", eye.Node, g);
     }
 

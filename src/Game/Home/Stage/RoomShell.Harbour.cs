@@ -7,6 +7,7 @@ partial class RoomShell
 {
     const float CoatsApart = 0.0015f;                                     // metres between two coats of paint, which grow with the picture
 
+    const float Further = 7;                                              // how far the balcony's goes on at its right, for wide windows
     const float SunX = 2.05f;                                             // x; in the evening it is the moon
 
     static readonly Color dusk = Color.Hex("#54408A");
@@ -24,6 +25,8 @@ partial class RoomShell
     float skyline;                                                        // y of its horizon
     float center;                                                         // x of its middle
 
+    float further => room.OpenAir ? Further : 0;
+
     // Half the picture's width, and how far the sea reaches below the horizon, are in the picture's own metres.
     void Harbour(float x, float horizon, float z, float size, float halfWidth, float seaDepth)
     {
@@ -39,6 +42,7 @@ partial class RoomShell
         Boat(0.62f, -0.1f, 0.28f, Sun);
         Boat(-3.4f, -0.2f, 0.36f, Sun);
         Boat(3.3f, -0.13f, 0.3f, Coral);
+        if (further > 0) Cottages(halfWidth, 34, 34 + (int)(17 * further / halfWidth));
     }
 
     // The sky with sun or moon, and clouds by day.
@@ -51,8 +55,8 @@ partial class RoomShell
             (false, true) => ("#FFA878", "#5A4C98"),
             _ => ("#EAF6FA", "#8CCBF0"),
         };
-        Wash(-half, half, -0.1f, 1.5f, Color.Hex(low), Color.Hex(high));
-        Wash(-half, half, 1.5f, 5, Color.Hex(high), Color.Hex(high));
+        Wash(-half, half + further, -0.1f, 1.5f, Color.Hex(low), Color.Hex(high));
+        Wash(-half, half + further, 1.5f, 5, Color.Hex(high), Color.Hex(high));
         if (!outdoors.Falls) Round(SunX, evening ? 0.62f : 0.8f, 0.15f, evening ? new(1, 0.93f, 0.72f) : new(1, 0.97f, 0.8f));
         if (evening) return;
         Cloud(-2.9f, 0.92f, 0.5f);
@@ -68,7 +72,10 @@ partial class RoomShell
             (false, true) => (Color.Hex("#2C4A86"), Color.Hex("#D98C98")),
             _ => (Mood(deepSea, 0), Mood(paleSea, 0)),
         };
-        Wash(-half, half, -down, 0, near, far);
+        Wash(-half, half + further, -down, 0, near, far);
+        if (room.OpenAir)                                                 // and on down between the last crowns
+            outside.Fade(center + scale * further / 2, skyline - 2 * scale * down, skyline - scale * down, coatZ,
+                scale * (2 * half + further), near, near);
         for (int i = 0; i < 70; i++)
         {
             float closer = Geo.Hash(i, 5), y = -down * closer * closer - 0.02f;
@@ -136,7 +143,7 @@ partial class RoomShell
         const int steps = 26;
         coatZ -= CoatsApart * scale;
         var foot = Color.Lerp(paint, evening ? Color.Hex("#E89A94") : Color.Hex("#EEF5F6"), 0.45f);
-        for (int i = 0; i < steps; i++)
+        for (int i = 0; i < steps * (1 + further / half / 2); i++)
         {
             float a = -half + 2 * half * i / steps, b = -half + 2 * half * (i + 1) / steps;
             outside.AddShaded(-Vector3.UnitZ, [At(a, -0.02f), At(a, High(a)), At(b, High(b)), At(b, -0.02f)], [foot, paint, paint, foot]);

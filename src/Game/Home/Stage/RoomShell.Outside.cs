@@ -216,9 +216,11 @@ partial class RoomShell
     {
         var leaves = evening ? nightLeaves : Leaf;
         if (outdoors.Winter) leaves = Color.Lerp(leaves, Snow, 0.72f);
-        const int count = 44;
-        Card(-halfWidth - 6, halfWidth + 6, -4, lift - 0.8f, z + 0.5f, Color.Lerp(leaves, Plum, 0.24f)); // no house shows below the crowns
-        for (int i = 0; i < count; i++)
+        const int count = 44, more = 12;                                  // to the right, where wide windows look past the railing
+        var shadow = Color.Lerp(leaves, Plum, 0.24f);                     // no house shows below the crowns
+        Card(-halfWidth - 6, halfWidth + 10, -4, lift - 0.8f, z + 0.5f, shadow);
+        Card(-halfWidth - 6, halfWidth + 10, -8, -4, z + 0.5f, Misty(shadow));
+        for (int i = 0; i < count + more; i++)
         {
             int row = i % 2;                                              // the nearer ones stand lower, and are brighter
             float x = -halfWidth - 4 + (room.Width + 8) / (count - 1) * i, y = lift - 0.75f - 0.5f * row + 0.16f * (i * 2 % 3);
