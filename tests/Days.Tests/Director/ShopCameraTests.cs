@@ -212,9 +212,9 @@ public sealed class ShopCameraTests : IDisposable
     [InlineData(1620, 1080)]
     [InlineData(1400, 1000)]
     [InlineData(1280, 1024)]
-    public void However_far_back_one_stands_no_narrow_screen_shows_the_next_storey_over_the_ceiling(int width, int height)
+    public void However_far_back_one_stands_no_narrow_screen_looks_into_the_next_storey(int width, int height)
     {
-        const float ceiling = 3.44f, front = -6.5f;                       // metres
+        const float edge = 3.74f, front = -6.5f;                          // metres: the ceiling's edge, and what the display covers
         Screen.Resize(width, height);
         var eye = new Node("Shop").Add(new Camera());
         var seen = eye.Node.Add(new ShopCamera { View = eye, Distance = 8.4f, Height = 2.7f, LookHeight = 1, Fov = 35 });
@@ -226,7 +226,7 @@ public sealed class ShopCameraTests : IDisposable
                 seen.Zoom(rise, eased: false);
                 Wait(2);
                 var (from, along) = eye.RayThrough(Vector2.UnitY);
-                Assert.InRange(from.Y + (front - from.Z) / along.Z * along.Y, 2, ceiling);
+                Assert.InRange(from.Y + (front - from.Z) / along.Z * along.Y, 2, edge);
             }
     }
 }

@@ -11,6 +11,7 @@ partial class ShopCamera
 
     const float BehindWall = 0.12f;                                       // z behind the painted views
     const float RoomFront = -6.5f;                                        // z where boards and ceilings end towards the viewer
+    const float CoveredByDisplay = 0.3f;                                  // metres
     const float UnderCeiling = -0.19f;                                    // metres over the floor above it
     const float OverFloor = 0.06f;                                        // metres: nearer, the view's edge would cut into the boards
 
@@ -103,13 +104,14 @@ partial class ShopCamera
         }
     }
 
-    // A narrow screen's picture is higher: from far back it would show the next storey over the ceiling's edge. The eye sinks below that.
+    // A narrow screen's picture is higher: from far back it would show the next storey over the ceiling's edge.
+    // The eye sinks until no more of it is seen than the display's upper row covers.
     Vector3 UnderCeilings(in Pose pose, float floorY)
     {
         var eye = pose.Position;
         if (View.Aspect >= Widescreen) return eye;
         float high = eye.Y + MathF.Max(RoomFront - eye.Z, 0) * Upwards(pose);
-        return eye with { Y = eye.Y - MathF.Max(high - floorY - ShopFloors.Height - UnderCeiling, 0) };
+        return eye with { Y = eye.Y - MathF.Max(high - floorY - ShopFloors.Height - UnderCeiling - CoveredByDisplay, 0) };
     }
 
     // How steeply the picture's upper edge looks up, in metres a metre.
