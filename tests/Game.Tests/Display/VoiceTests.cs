@@ -17,6 +17,23 @@ public class VoiceTests
         Assert.Equal(["A", "C", "D", "E"], heard);
     }
 
+    [Fact]
+    public void What_is_said_behind_the_title_waits_for_the_player()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5));
+        shop.Menu();
+        shop.Director.Hud.Toast("A");
+        shop.Director.Hud.ToastLater("B");
+        shop.Wait(20);
+        shop.Play();
+        foreach (var news in (string[])["A", "B"])
+        {
+            shop.Until(() => shop.Toast == news, 30, news);
+            shop.Wait(1.5f);
+            Assert.Equal(news, shop.Toast);
+        }
+    }
+
     /// <summary>In a busy shop there is always some news.</summary>
     [Fact]
     public void A_tap_that_does_nothing_is_answered_at_once()

@@ -164,7 +164,8 @@ public sealed partial class Toasts(ShopDirector shop) : HudPart(shop)
         if (Shop.Mode != mode) GoElsewhere();
         if (onCard && !Hud.ModalOpen) OnCardClosed();
         if (!pill!.Active && queue.Count == 0) return;
-        if (Hud.ReceiptOpen || pill.Active && CoveredByCard(onCard))      // nothing comes before the receipt, nor shows behind it
+        // nothing comes before the receipt, nor shows behind it; what nobody has read waits behind the menu
+        if (Hud.ReceiptOpen || pill.Active && CoveredByCard(onCard) || HudHidden && !WasRead)
         {
             pill.StopTweens();
             (pill.Scale, backAt) = (default, Time.Real + RestSeconds);
@@ -189,8 +190,10 @@ public sealed partial class Toasts(ShopDirector shop) : HudPart(shop)
         Leave(NextInQueue() < 0 && Time.Real > until - 1.25f * LeaveSeconds);
     }
 
+    bool HudHidden => !Hud.Root.ActiveInTree;
+
     bool NobodySpeaks =>
-        queue.Count == 0 && !pill!.Active && !Hud.ModalOpen && !Hud.HintShowing
+        !HudHidden && queue.Count == 0 && !pill!.Active && !Hud.ModalOpen && !Hud.HintShowing
         && Shop.Mode is not (ShopMode.Home or ShopMode.Routine) && !Shop.Features.Speak;
 
     void GoElsewhere()

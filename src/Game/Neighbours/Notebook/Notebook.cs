@@ -86,7 +86,7 @@ public sealed class Notebook(ShopDirector shop) : Feature(shop)
         else
         {
             var first = State.Day < 2 ? "Dükkânın ilk sabahı. Raflar boş, kalbim dolu." : "Günlük açıldı. Bundan sonrasını ben yazarım.";
-            Shop.Diary.Write("opened", Tr.Get(first), "cat");
+            Shop.Diary.Write("opened", Tr.Get(first), "cat", told: true);          // a page that nobody need look up
         }
         Progress.LeveledUp += (level, _) =>
         {
