@@ -72,6 +72,36 @@ public class SeasonStampsTests
         Assert.Equal(coins + 5000 + 7500 + 10000, director.Purse.Coins);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_comes_back_in_a_new_month_hears_what_the_old_card_still_gave(bool dayUnderWay)
+    {
+        string disk;
+        using (var before = new LiveShop(LiveShop.SaveOf(5)))
+        {
+            before.Play();
+            if (dayUnderWay) before.Director.Day.Open();
+            before.Wait(5);
+            before.Director.State.Data.seasonPoints = 2 * SeasonPrizes.PointsPerStamp;
+            before.Director.State.MarkDirty();
+            before.Director.State.Flush();
+            disk = before.OnDisk;
+        }
+        using var shop = new LiveShop(disk);
+        var later = Time.Utc().AddMonths(1);
+        Time.Utc = () => later;
+        shop.Menu();
+        shop.Wait(10);                                                    // the title stays for as long as the player likes
+        shop.Play();
+        Assert.Equal(dayUnderWay, shop.Director.Day.Trading);
+        shop.Until(Told, 40, "a word about the old card");                // after the morning's note
+
+        bool Told()
+        {
+            shop.Director.Hud.CloseModal();                               // the news of who looked after the shop
+            return shop.Toast?.StartsWith("Geçen ayın kartı kapandı", StringComparison.Ordinal) == true;
+        }
+    }
+
     [Fact]
     public void A_stamp_is_taken_alone_and_of_several_coupons_the_best_is_kept()
     {

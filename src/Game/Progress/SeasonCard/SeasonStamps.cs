@@ -15,7 +15,6 @@ public sealed class SeasonStamps(ShopDirector shop) : Feature(shop)
     const int FullPointsADay = 300;                                       // points that count whole; further ones count a quarter
     const int MostFull = 900;                                             // of them, after some days away
     const int MostDaysAtOnce = 3;                                         // days away that count
-    const float TellPaidAfter = 4;                                        // seconds after the month has turned
 
     const float ButtonWidth = 190;                                        // canvas units, of the button
     const float StampX = 0.24f;                                           // of its width
@@ -33,6 +32,7 @@ public sealed class SeasonStamps(ShopDirector shop) : Feature(shop)
     Button? button;
     Image? full;                                                          // of the month's stamps, on the button
     Label? count;
+    string? paid;                                                         // what last month's card still gave, until it is told
     bool shown;
 
     SeasonCard Card => card ??= new(this);
@@ -91,6 +91,9 @@ public sealed class SeasonStamps(ShopDirector shop) : Feature(shop)
     public override void Step()
     {
         if (shown != HasButton) Refresh();
+        if (paid == null || !Shop.Day.Underway || Hud.Telling) return;
+        Hud.ToastLater(paid);
+        paid = null;
     }
 
     public override void Counted(string key, int amount) => Add(amount * key switch
@@ -159,8 +162,7 @@ public sealed class SeasonStamps(ShopDirector shop) : Feature(shop)
             if (left.Length > 0)
             {
                 var gifts = Tr.Listed(SeasonPrizes.Together(left.SelectMany(SeasonPrizes.Both)).Select(SeasonPrizes.Text));
-                var told = Tr.F("Geçen ayın kartı kapandı. Almadıkların da senin: {0}", gifts);
-                Tween.After(TellPaidAfter, () => Hud.Toast(told), Shop.Node).Real();
+                paid = Tr.F("Geçen ayın kartı kapandı. Almadıkların da senin: {0}", gifts);
             }
             (Data.seasonKey, Data.seasonPoints, Data.seasonFreeMask) = (month, 0, 0);
             State.MarkDirty();
