@@ -54,6 +54,31 @@ public class MachineDayTests
         Assert.Equal(told, heard);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Only_who_fills_an_empty_machine_is_asked_to_and_who_leaves_it_hears_what_is_left_to_do(bool left)
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(6, NoCans));
+        live.Play();
+        var shop = live.Director;
+        var machine = Machine(shop);
+        if (left)
+        {
+            shop.ShelfView.EnterShelf(machine);
+            shop.ShelfView.ToggleMine();
+            Assert.Equal((false, Tr.Get("Reyoncu doldurur, malını sen ısmarlarsın")), (machine.Mine, live.Toast));
+            shop.Modes.Leave();
+        }
+        shop.Camera.Roam(machine.CenterX, instant: true);
+        shop.Day.Open();
+        Assert.Equal(!left, live.Host.Until(Asked, 20, 1 / 30f));
+
+        bool Asked()
+        {
+            shop.Machines.Hint();
+            return shop.Hud.HintShowing && shop.Hud.Root.Child("Hint")?.Find<Label>()?.Text == Tr.Get("Otomata dokun, içini doldur");
+        }
+    }
+
     [Fact]
     public void A_child_looks_on_at_a_machine_only_while_the_shop_is_open()
     {

@@ -51,9 +51,15 @@ partial class ShelfView
     public void ToggleMine()
     {
         if (Unit is not { Alive: true } unit) return;
+        if (unit.Vend.Alive) Shop.Machines.LeaveToStockers(unit, on: unit.Mine);
+        else ToggleShelf(unit);
+        Layer.SetMine(unit.Mine);
+    }
+
+    void ToggleShelf(Unit unit)
+    {
         unit.Mine = !unit.Mine;
         Grid.Commit();
-        Layer.SetMine(unit.Mine);
         Sounds.Click();
         Hud.ToastNow(Tr.Get((Shop.Staff.Employs(StaffRole.Stocker), unit.Mine) switch
         {

@@ -46,6 +46,6 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
     string WhoFills(bool mine)
     {
         if (mine) return Tr.Get("Bu otomat sende");
-        return Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Bu otomat reyoncuda" : "Bir reyoncu tutunca");
+        return Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Reyoncu doldurur, malını sen ısmarlarsın" : "Bir reyoncu tutunca");
     }
 }

@@ -132,7 +132,7 @@ public sealed partial class Machines(ShopDirector shop) : Feature(shop)
     string WhoFills(bool stockers)
     {
         if (!stockers) return Tr.Get("Bu otomat sende");
-        if (Shop.Staff.Employs(StaffRole.Stocker)) return Tr.Get("Bu otomat reyoncuda");
+        if (Shop.Staff.Employs(StaffRole.Stocker)) return Tr.Get("Reyoncu doldurur, malını sen ısmarlarsın");
         return Tr.Get("Otomatı reyoncu doldurur (birini işe alınca)");
     }
 
@@ -148,7 +148,7 @@ public sealed partial class Machines(ShopDirector shop) : Feature(shop)
         {
             if (!unit.Vend.Alive || unit.Floor != Shop.ViewFloor || PointOf(unit) == null) continue;
             seen ??= unit;
-            if (unit.Vend.Goods == 0) empty ??= unit;
+            if (unit.Mine && unit.Vend.Goods == 0) empty ??= unit;
         }
         if (seen == null) return false;
         if (empty != null && Once("vend_fill", "Otomata dokun, içini doldur", empty)) return true;
