@@ -145,7 +145,9 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
         {
             StockReason.Room when hold.Full => Tr.Get("Depo dolu: depocu sipariş veremiyor"),
             StockReason.Room => Tr.Get("Depo neredeyse dolu: depocu yer bekliyor"),
-            StockReason.Budget => Tr.F("Depocunun bugünkü bütçesinden yalnız {0} kaldı", Money.Format(ClerkMayStillSpend)),
+            StockReason.Budget => Tr.F(MoreBudgetHelps
+                ? "Depocunun bugünkü bütçesinden yalnız {0} kaldı: Ekip'ten artırabilirsin"
+                : "Depocunun bugünkü bütçesinden yalnız {0} kaldı", Money.Format(ClerkMayStillSpend)),
             StockReason.Money when KeptForWages => Tr.Get("Kalan para yevmiyelere ayrıldı: depocu sipariş vermiyor"),
             StockReason.Money => Tr.Get("Depocu sipariş için para bekliyor"),
             _ => null,
@@ -154,6 +156,9 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
         (toldHold, toldHoldAt) = (hold, Time.Real);
         Hud.ToastLater(why);
     }
+
+    bool MoreBudgetHelps => Staff.ClerkBudgetStep(1) > Staff.ClerkBudget
+        && buying.Exists(line => line.CutBy == StockReason.Budget && Shop.Stock.CanSpare(line.BoxPrice));
 
     // There is money for a box, but wages and electricity need it tonight.
     bool KeptForWages => buying.Exists(line => line.CutBy == StockReason.Money && Shop.Purse.CanAfford(line.BoxPrice));

@@ -469,16 +469,19 @@ public class StaffWorkTests
         Assert.Equal(Tr.Get(says), director.Buyers.ClerkWaitsFor);
     }
 
-    [Fact]
-    public void The_clerk_says_how_much_of_the_budget_is_left_and_not_that_all_is_spent()
+    [Theory]
+    [InlineData(50_000, "Depocunun bugünkü bütçesinden yalnız {0} kaldı: Ekip'ten artırabilirsin")]
+    [InlineData(3_000, "Depocunun bugünkü bütçesinden yalnız {0} kaldı")]                             // wages need it: a higher budget wouldn't help
+    public void The_clerk_says_how_much_of_the_budget_is_left_and_not_that_all_is_spent(int cents, string says)
     {
         using var shop = Open(onShelf: 0, ""","boxes":[]""");
         var director = shop.Director;
         Hire(shop, StaffRole.Clerk);
+        director.Purse.Pay((int)director.Purse.Coins - cents, MoneyReason.Decor);
         director.Staff.ClerkSpent(director.Staff.ClerkBudget - 150, 1);
         director.People.HoldSpawns(3600);
         director.Day.Open();
-        shop.Until(() => shop.Toast == Tr.F("Depocunun bugünkü bütçesinden yalnız {0} kaldı", Money.Format(150)), 60, "a word about the budget");
+        shop.Until(() => shop.Toast == Tr.F(says, Money.Format(150)), 60, "a word about the budget");
         Assert.Equal(Tr.Get("Bütçemden kalan buna yetmiyor"), director.Buyers.ClerkWaitsFor);
     }
 
