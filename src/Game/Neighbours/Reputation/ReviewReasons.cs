@@ -35,7 +35,7 @@ public static class ReviewReasons
             "Dün {0} müşteri aradığını bulamadı: rafları doldur, eksikleri ısmarla", "box"),
         ("Uzun sıra", "clock", "clock", "Dün {0} müşteri kasada çok bekledi: bir kasiyer ya da ek kasa?", "clock"),
         ("Tuzlu fiyat", OwnIcon, "piggy", "Dün {0} müşteriye fiyatlar tuzlu geldi: Fiyat'a bir bak", "piggy"),
-        ("Solmuş ürün", OwnIcon, "flower", "Dün {0} müşteri solmuş ürün gördü: manavı taze tut", "flower"),
+        ("Solmuş ürün", OwnIcon, "flower", "Dün {0} müşteri solmuş ürün gördü: manava su püskürt", "flower"),
         ("Karanlık dükkân", "moon", "moon", "Dün {0} müşteri dükkânı karanlık buldu: akşam ışıkları yak", "moon"),
         ("Gelmeyen kahve", OwnIcon, "clock", "Dün {0} müşteri içeceğini bekledi: kafeye bir barista?", "staff"),
         ("Her şey vardı", Heart, Heart, null, "book"),
