@@ -205,11 +205,12 @@ public class StaffWorkTests
         var director = shop.Director;
         director.People.HoldSpawns(3600);
         var (cans, sauces) = (Place(4, "Konserve"), Place(6, "Soslar"));
-        Hire(shop, StaffRole.Stocker);
+        var stocker = Hire(shop, StaffRole.Stocker);
         shop.Until(() => Goods("corn", cans) == 6, 120, "corn among the cans");
         shop.Wait(30);
         Assert.All(sauces.Sections, section => Assert.Null(section.Product));       // chips never go under a sign for sauces
         Assert.Equal(IdleWhy.NoShelf, ((Stocker)director.Hiring.Crew!.Workers[0].Job).Idle.Why);
+        Assert.Contains("tabelalı boş raf yok", director.Hiring.Crew.StatusLine(stocker));      // bare ones can be seen
 
         var corn = cans.Sections.First(section => section.Count > 0);
         director.Hiring.Crew.Errands.OnSectionEmptied(corn, corn.Product!, 180);  // as the player does by hand

@@ -49,7 +49,7 @@ partial class Crew
         return Tr.F("{0} için {1} tabelalı boş raf yok", product, kind.Name);
     }
 
-    static string IdleLine(Idleness idle) => idle.Why switch
+    string IdleLine(Idleness idle) => idle.Why switch
     {
         IdleWhy.None => Tr.Get("Küçük boşluklar biriksin, doldururum"),
         IdleWhy.Full => Tr.Get("Raflar dolu, gururla seyrediyorum"),
@@ -59,7 +59,7 @@ partial class Crew
         IdleWhy.NoBoxes => Tr.Get("Depoda bana göre koli yok, ısmarlar mısın?"),
         IdleWhy.FloorEmpty => Tr.F("{0} katında koli kalmadı", new Storey(idle.Floor)),
         IdleWhy.OnlyFloor => Tr.F("Ben yalnız {0} katına bakıyorum", new Storey(idle.Floor)),
-        IdleWhy.NoShelf => Tr.F("{0} için boş raf yok", idle.Product),
+        IdleWhy.NoShelf => NoShelfFor(idle.Product!),
         IdleWhy.InHands => Tr.Get("Koli sende, ellerim boş kaldı"),
         IdleWhy.Mine => Tr.Get("İşaretli rafları sana bıraktım"),
         IdleWhy.PlayerUnit => Tr.Get("Açtığın raf sende kalsın"),

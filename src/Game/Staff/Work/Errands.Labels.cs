@@ -7,7 +7,7 @@ partial class Errands
     const float RideMetres = 8;                                           // that another storey counts
     const int AnyFloor = -1;
 
-    readonly HashSet<ProductDefinition> signBlocked = [];                 // free places stand only under other signs that the player chose
+    readonly HashSet<ProductDefinition> signBlocked = [];                 // free places stand only under other signs
     readonly List<Unit> near = [];
 
     Errand? NewGoods(Carrier carrier, ProductDefinition product, int here, int post)
