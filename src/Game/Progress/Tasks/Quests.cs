@@ -119,7 +119,7 @@ public sealed partial class Quests(ShopDirector shop) : Feature(shop)
     {
         RefreshTasks();
         if (!Shop.Day.Underway) return;
-        Hud.ToastLater(Tr.F("\"{0}\", bu da tamam", TaskTable.Task(task.kind)?.Line(task.target)));
+        Hud.ToastLater(() => task.claimed ? null : Tr.F("\"{0}\", bu da tamam", TaskTable.Task(task.kind)?.Line(task.target)));
         Sounds.TaskDone();
         Haptics?.Play(HapticType.Light);
     }
