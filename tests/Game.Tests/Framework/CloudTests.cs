@@ -46,12 +46,12 @@ public sealed class CloudTests : IDisposable
         host.Dispose();
     }
 
-    void Boot(ICloudStore? store = null)
+    void Boot(ICloudStore? store = null, params ICloudProgressRule[] rules)
     {
         cloud.Dispose();
         save.Dispose();
         save = new();
-        cloud = store == null ? new(config, save, lifecycle, [], null) : new(store, config, save, lifecycle, [], null);
+        cloud = new(store ?? new BackupFolder("save"), config, save, lifecycle, rules, null);
         Done(cloud.BootAsync(default));
         save.BootAsync(default);
     }
@@ -387,4 +387,29 @@ public sealed class CloudTests : IDisposable
         Assert.False(Done(cloud.UploadNow(force: false)));
         Assert.Equal((9, 9), (Level(InCloud), cloud.Undecided?.Level));
     }
+
+    // Day 6 with 741.48 in the till, as the other computer left it.
+    [Theory]
+    [InlineData(true, """{"day":6,"level":3,"lastSeen":900}""", """{"day":6,"dayTime":12.5,"seen":900}""")]
+    [InlineData(false, """{"day":6,"level":3,"lastSeen":900,"boxes":["rice"]}""", """{"day":6,"dayTime":12.5,"seen":900}""")]
+    [InlineData(false, """{"day":6,"level":3,"lastSeen":900}""", """{"day":6,"dayTime":80.5,"seen":900}""")]
+    public void A_shop_that_was_merely_opened_on_another_computer_is_still_this_one(bool own, string market, string day)
+    {
+        foreach (var running in (bool[])[false, true])
+        {
+            Files.WriteText(Save, Shop("""{"day":6,"level":3,"lastSeen":500}""", """{"day":6,"dayTime":12.5,"seen":500}""", 18));
+            Boot(null, new ShopCloudProgress());
+            Files.Delete(InCloud);
+            Choose("cloud");
+            var there = Shop(market, day, running ? 20 : 19);
+            Files.WriteText(InCloud, there);
+            if (!running) Boot(null, new ShopCloudProgress());
+            Assert.Equal((own, own), (Done(cloud.UploadNow(force: true)), cloud.Undecided == null));
+            Assert.Equal(own, Files.ReadText(InCloud) != there);
+        }
+    }
+
+    static string Shop(string market, string day, int savedOn) =>
+        """{"version":1,"savedAt":"2026-12-ONT09:00:00.0000000Z","sections":{"market":SHOP,"market_day":DAY,"economy":{"balances":{"coin":74148}}}}"""
+            .Replace("ON", $"{savedOn}").Replace("SHOP", market).Replace("DAY", day);
 }

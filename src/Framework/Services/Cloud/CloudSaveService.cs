@@ -270,16 +270,17 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
             Own(null);
             SaveReset.SetCloudPending(false);
         }
-        if (first && copy is { Sections: not null }) Recognise(copy, local ?? OnDisk());
+        if (copy is { Sections: not null }) Recognise(copy, local ?? OnDisk(), first);
         return new(true, seen, copy);
     }
 
-    // At the first look: a copy further on than this shop may never be written over unasked, although it was its own once.
-    // One that holds just the same is its own; so is one that is less far if an older version made it, which noted none.
-    void Recognise(CloudCopy copy, JObject? local)
+    // One that holds just the same is this shop's own, whoever saved it: nothing could be lost.
+    // At the first look, one further on than this shop may never be written over unasked, although it was its own once;
+    // one that is less far is its own if an older version made it, which noted none.
+    void Recognise(CloudCopy copy, JObject? local, bool first)
     {
-        if (rule.Read(copy.Sections).IsAheadOf(rule.Read(local))) Own(null);
-        else if (!Prefs.Has(OwnKey) || JToken.DeepEquals(copy.Sections, local)) Own(copy);
+        if (first && rule.Read(copy.Sections).IsAheadOf(rule.Read(local))) Own(null);
+        else if (first && !Prefs.Has(OwnKey) || !IsOwn(copy) && rule.Same(copy.Sections, local)) Own(copy);
     }
 
     static JObject? OnDisk() =>

@@ -11,10 +11,14 @@ public readonly record struct CloudProgress(int Level, long Score)
     public bool IsAheadOf(CloudProgress other) => Level > other.Level || Level == other.Level && Score > other.Score;
 }
 
-/// <summary>Reads how far a save is from its sections, and puts it into words for the player.</summary>
+/// <summary>Reads how far a save is from its sections, tells whether two hold the same, and puts it into words for the player.</summary>
 public interface ICloudProgressRule
 {
     CloudProgress Read(JObject? sections);
+
+    /// <summary>Whether both hold just the same, but for what changes when the game is merely opened and left.</summary>
+    bool Same(JObject? one, JObject? other);
+
     string Describe(CloudProgress progress);
     string Detail(JObject? sections, DateTime? savedAt);          // saved at: UTC
 }

@@ -20,6 +20,8 @@ public sealed class ShopCloudProgress : ICloudProgressRule
         return new((int)Math.Min(int.MaxValue, day), fresh ? 0 : xp + level * LevelStep);
     }
 
+    public bool Same(JObject? one, JObject? other) => JToken.DeepEquals(Unstamped(one), Unstamped(other));
+
     public string Describe(CloudProgress progress) =>
         Tr.F("{0}. gün · Ustalık {1}", progress.Level, Math.Max(1, progress.Score / LevelStep));
 
@@ -38,6 +40,16 @@ public sealed class ShopCloudProgress : ICloudProgressRule
             // A damaged copy is told as far as it can be read.
         }
         return line;
+    }
+
+    // Without the moments at which the shop and its day were last seen, which each opening renews.
+    // What the shop earned meanwhile stays in: it waits to be fetched, and would be lost.
+    static JToken? Unstamped(JObject? sections)
+    {
+        var rest = sections?.DeepClone();
+        (rest?[ShopState.Key] as JObject)?.Remove(nameof(ShopSave.lastSeen));
+        (rest?[ShopDaySave.Key] as JObject)?.Remove(nameof(ShopDaySave.seen));
+        return rest;
     }
 
     static long? Coins(JObject? balances) =>
