@@ -50,6 +50,33 @@ public sealed class SaveScreensTests : IDisposable
     }
 
     [Fact]
+    public void The_settings_tell_that_the_folder_is_back_and_what_lies_there_and_ask_nothing()
+    {
+        using var game = new SmallGame(Config(new()));
+        Files.WriteText("save.json", Document(2));
+        Prefs.Set(BackupFolder.FolderKey, "cloud");
+        Files.WriteText("cloud/save.json", Document(2));
+        BackupFolder.Faults = CloudFault.Load;
+        game.RunUntil(GameState.Menu);
+        Assert.Equal("cloud: cloud.signed_in", Status());
+
+        BackupFolder.Faults = CloudFault.None;
+        Assert.Equal("cloud: Level 2\ncloud.auto", Status());
+        Files.WriteText("cloud/save.json", Document(9).Replace("12-18", "12-19"));
+        Assert.Equal("cloud: Level 9\ncloud.conflict.title", Status());
+
+        string Status()
+        {
+            game.Ui.OpenPopup<SettingsPopup>();
+            game.Wait(2);
+            var settings = Assert.IsType<SettingsPopup>(game.Ui.TopPopup);
+            settings.Close().Forget();
+            game.Wait(0.5f);
+            return settings.CloudStatusLabel!.Text;
+        }
+    }
+
+    [Fact]
     public void Two_shops_that_are_just_as_far_are_told_apart()
     {
         using var game = new SmallGame(Config(new()));

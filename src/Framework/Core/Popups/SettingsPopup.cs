@@ -88,6 +88,7 @@ public sealed partial class SettingsPopup : UIPopup
         {
             cloud.Changed -= RefreshCloud;
             cloud.Changed += RefreshCloud;
+            cloud.LookAgain();                                    // the folder may be back, or gone
         }
         if (reset.Alive) reset.Refresh();
 

@@ -12,6 +12,11 @@ public sealed partial class CloudSaveService
 
     bool resumeTried, pausedForAd, signInOwed;
 
+    public void LookAgain()
+    {
+        if (IsSignedIn && !Busy && !resetting && !leaving) Go(Look).Forget();
+    }
+
     void OnLevelWon(LevelWonEvent won)
     {
         if (config is { UploadAfterWins: true }) UploadAfterWin().Forget();

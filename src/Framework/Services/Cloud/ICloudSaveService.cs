@@ -36,6 +36,9 @@ public interface ICloudSaveService
     /// <summary>Writes over the cloud's copy. False: it couldn't be written, or yet another one lies there, now `Undecided`.</summary>
     Task<bool> KeepThisPhone();
     Task<bool> UploadNow(bool force);
+
+    /// <summary>Looks whether the place can be reached, and what lies there now. Nobody waits for it.</summary>
+    void LookAgain();
     bool IsResetting { get; }
 
     /// <summary>Whether the copy there is this shop's own, which a reset deletes with it.</summary>
