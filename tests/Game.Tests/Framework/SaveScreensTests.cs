@@ -77,6 +77,32 @@ public sealed class SaveScreensTests : IDisposable
     }
 
     [Fact]
+    public void During_play_each_thing_that_keeps_the_backup_from_being_made_is_told_once()
+    {
+        using var game = new SmallGame(Config(new()));
+        Files.WriteText("save.json", Document(2));
+        Prefs.Set(BackupFolder.FolderKey, "cloud");
+        game.RunUntil(GameState.Menu);
+        game.Flow.Play();
+        game.Wait(1);
+        BackupFolder.Faults = CloudFault.Save;
+        Assert.Equal("cloud.not_saved", Told());
+        Assert.Equal("", Told());
+        BackupFolder.Faults = CloudFault.None;
+        Files.WriteText("cloud/save.json", Document(9));
+        Assert.Equal("cloud.waits", Told());
+        Assert.Equal("", Told());
+
+        string Told()
+        {
+            game.Ui.ShowToast("");
+            game.Service<ICloudSaveService>().UploadNow(force: true).Forget();
+            game.Wait(5);
+            return Toast;
+        }
+    }
+
+    [Fact]
     public void Two_shops_that_are_just_as_far_are_told_apart()
     {
         using var game = new SmallGame(Config(new()));

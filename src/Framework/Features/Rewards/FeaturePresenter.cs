@@ -8,7 +8,8 @@ public sealed class FeaturePresenter(
     const float PauseSeconds = 0.6f;                              // seconds to look at the menu first
     const float SettleSeconds = 3;                                // until somebody who has begun to play reads a message
 
-    bool cloudAskedThisSession, cloudToldThisSession, dailyShownThisSession, deciding, ended;
+    readonly HashSet<string> toldThisSession = [];                // why no copy is made
+    bool cloudAskedThisSession, dailyShownThisSession, deciding, ended;
 
     public void Start()
     {
@@ -46,10 +47,11 @@ public sealed class FeaturePresenter(
     // Nobody should play for hours without knowing that no copy is made.
     async Task TellInPlay()
     {
-        if (WhyNoCopy == null || cloudToldThisSession || flow.State == GameState.None || ui.IsAnyPopupOpen) return;
-        cloudToldThisSession = true;
+        if (WhyNoCopy is not { } why || flow.State == GameState.None || ui.IsAnyPopupOpen || !toldThisSession.Add(why)) return;
         await TaskExtensions.DelayRealtime(SettleSeconds);
-        if (!ended && WhyNoCopy is { } key) ui.ShowToast(Loc.Get(key));
+        if (ended) return;
+        if (WhyNoCopy == why) ui.ShowToast(Loc.Get(why));
+        else toldThisSession.Remove(why);                         // it was over before it was told
     }
 
     string? WhyNoCopy => cloud switch
