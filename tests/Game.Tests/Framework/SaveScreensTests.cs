@@ -77,6 +77,22 @@ public sealed class SaveScreensTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_saves_and_is_asked_which_shop_to_play_reads_why()
+    {
+        using var game = new SmallGame(Config(new()));
+        Files.WriteText("save.json", Document(2));
+        Prefs.Set(BackupFolder.FolderKey, "cloud");
+        game.RunUntil(GameState.Menu);
+        game.Ui.OpenPopup<SettingsPopup>();
+        game.Wait(0.5f);
+        Files.WriteText("cloud/save.json", Document(9).Replace("12-18", "12-19"));
+        game.Host.Tap("CloudButton");
+        game.Wait(0.5f);
+        Assert.IsType<CloudConflictPopup>(game.Ui.TopPopup);
+        Assert.Equal("cloud.another", Toast);
+    }
+
+    [Fact]
     public void During_play_each_thing_that_keeps_the_backup_from_being_made_is_told_once()
     {
         using var game = new SmallGame(Config(new()));

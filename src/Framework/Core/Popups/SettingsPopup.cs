@@ -183,6 +183,7 @@ public sealed partial class SettingsPopup : UIPopup
     {
         if (cloud == null) return;
         var tap = CloudTap.Unavailable;
+        var asked = cloud.Undecided != null;
         if (!other && cloud.IsSignedIn) tap = await cloud.SignInOrSave();     // the folder may be slow: nobody waits for it
         else await Blocked(async () => tap = await (other ? cloud.ChoosePlace() : cloud.SignInOrSave()));
         RefreshCloud();
@@ -193,6 +194,7 @@ public sealed partial class SettingsPopup : UIPopup
             case CloudTap.SignInFailed: UI?.ShowToast(Loc.Get("cloud.sign_in_failed")); break;
             case CloudTap.SignedIn or CloudTap.NotSaved when cloud.Undecided != null && UI?.TopPopup == this:
                 UI.OpenPopup<CloudConflictPopup>();
+                if (tap == CloudTap.NotSaved && !asked) UI.ShowToast(Loc.Get("cloud.another"));     // why a tap on "Save now" asks
                 break;
             case CloudTap.Saved: UI?.ShowToast(Loc.Get("cloud.saved")); break;
             case CloudTap.NotSaved: UI?.ShowToast(Loc.Get("cloud.not_saved")); break;
