@@ -409,6 +409,25 @@ public sealed class CloudTests : IDisposable
         }
     }
 
+    // Both computers were away for a night; the other one was opened first.
+    [Theory]
+    [InlineData(500, true)]
+    [InlineData(499, false)]                                      // there more waits to be fetched than here
+    public void What_the_shop_earned_by_itself_makes_no_other_shop_of_it(int here, bool own)
+    {
+        var left = Shop("""{"day":6,"level":3,"lastSeen":500}""", "{}", 18).Replace("\"economy\"", "\"market_ads\":{\"awayOwed\":0},\"economy\"");
+        Files.WriteText(Save, left);
+        Boot(null, new ShopCloudProgress());
+        Choose("cloud");
+        Files.WriteText(InCloud, left.Replace("12-18", "12-19").Replace("\"awayOwed\":0", "\"awayOwed\":500"));
+        Boot(null, new ShopCloudProgress());
+        Assert.Equal(6, cloud.Undecided?.Level);
+
+        save.Get<Dictionary<string, int>>("market_ads")["awayOwed"] = here;
+        cloud.CompareAgain();
+        Assert.Equal((own, own), (cloud.Undecided == null, Done(cloud.UploadNow(force: true))));
+    }
+
     static string Shop(string market, string day, int savedOn) =>
         """{"version":1,"savedAt":"2026-12-ONT09:00:00.0000000Z","sections":{"market":SHOP,"market_day":DAY,"economy":{"balances":{"coin":74148}}}}"""
             .Replace("ON", $"{savedOn}").Replace("SHOP", market).Replace("DAY", day);

@@ -69,6 +69,7 @@ public sealed class FeaturePresenter(
         {
             await TaskExtensions.DelayRealtime(PauseSeconds);
             if (ended || flow.State != GameState.Menu) return;
+            cloud.CompareAgain();
             if (cloud.TakeRestored() is { } restored) ui.ShowToast(Loc.Format("cloud.restored", cloud.Describe(restored)));
             if (!ui.IsAnyPopupOpen) OpenFirst();
         }

@@ -146,6 +146,14 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         return CloudTap.SignedIn;
     }
 
+    public void CompareAgain()
+    {
+        if (Undecided == null || inCloud is not { Sections: { } there } || !rule.Holds(LocalSections(), there)) return;
+        Own(inCloud);
+        Undecided = null;
+        Changed?.Invoke();
+    }
+
     /// <summary>Goes on with the cloud's copy: it takes the save's place at the next start, which comes at once.</summary>
     public void LoadFromCloud()
     {
@@ -274,13 +282,13 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         return new(true, seen, copy);
     }
 
-    // One that holds just the same is this shop's own, whoever saved it: nothing could be lost.
+    // One that holds no more than this shop is its own, whoever saved it: nothing could be lost.
     // At the first look, one further on than this shop may never be written over unasked, although it was its own once;
     // one that is less far is its own if an older version made it, which noted none.
     void Recognise(CloudCopy copy, JObject? local, bool first)
     {
         if (first && rule.Read(copy.Sections).IsAheadOf(rule.Read(local))) Own(null);
-        else if (first && !Prefs.Has(OwnKey) || !IsOwn(copy) && rule.Same(copy.Sections, local)) Own(copy);
+        else if (first && !Prefs.Has(OwnKey) || !IsOwn(copy) && rule.Holds(local, copy.Sections)) Own(copy);
     }
 
     static JObject? OnDisk() =>

@@ -11,13 +11,13 @@ public readonly record struct CloudProgress(int Level, long Score)
     public bool IsAheadOf(CloudProgress other) => Level > other.Level || Level == other.Level && Score > other.Score;
 }
 
-/// <summary>Reads how far a save is from its sections, tells whether two hold the same, and puts it into words for the player.</summary>
+/// <summary>Reads how far a save is from its sections, tells whether another holds more, and puts it into words for the player.</summary>
 public interface ICloudProgressRule
 {
     CloudProgress Read(JObject? sections);
 
-    /// <summary>Whether both hold just the same, but for what changes when the game is merely opened and left.</summary>
-    bool Same(JObject? one, JObject? other);
+    /// <summary>Whether a save lacks nothing of the copy: they differ in no more than what changes when the game is merely opened.</summary>
+    bool Holds(JObject? save, JObject? copy);
 
     string Describe(CloudProgress progress);
     string Detail(JObject? sections, DateTime? savedAt);          // saved at: UTC

@@ -13,6 +13,10 @@ public interface ICloudSaveService
     /// <summary>Another shop in the cloud, or this one further on, waiting for the player's choice.</summary>
     CloudProgress? Undecided { get; }
 
+    /// <summary>Compares the undecided copy with the shop as it is once opened:
+    /// what comes by itself meanwhile, as each day does, has come here too by then.</summary>
+    void CompareAgain();
+
     CloudProgress LocalProgress { get; }
     DateTime? LastUpload { get; }                                 // local time
     bool NotSaved { get; }                                        // the last try to write a copy failed

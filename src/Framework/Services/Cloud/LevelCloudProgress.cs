@@ -13,7 +13,7 @@ public sealed class LevelCloudProgress : ICloudProgressRule
         return new(Math.Max(1, (int?)levels["level"] ?? 1), (long?)levels["wins"] ?? 0);
     }
 
-    public bool Same(JObject? one, JObject? other) => JToken.DeepEquals(one, other);
+    public bool Holds(JObject? save, JObject? copy) => JToken.DeepEquals(save, copy);
 
     public string Describe(CloudProgress progress) => Loc.Format("menu.level", progress.Level);
 

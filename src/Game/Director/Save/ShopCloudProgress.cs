@@ -7,6 +7,21 @@ public sealed class ShopCloudProgress : ICloudProgressRule
 {
     const long LevelStep = 1_000_000;
 
+    // What grows while the game is closed, and waits for the player.
+    static readonly (string Section, string Member)[] growing =
+    [
+        (AwaySave.Key, nameof(AwaySave.awayOwed)), (AwaySave.Key, nameof(AwaySave.awayWelcome)),
+        (ShopState.Key, nameof(ShopSave.seasonAllowance)),
+    ];
+
+    // What each opening notes anew.
+    static readonly (string Section, string Member)[] noted =
+    [
+        (ShopState.Key, nameof(ShopSave.lastSeen)), (ShopDaySave.Key, nameof(ShopDaySave.seen)),
+        (AwaySave.Key, nameof(AwaySave.awayHours)), (AwaySave.Key, nameof(AwaySave.awayByCat)),
+        (ShopState.Key, nameof(ShopSave.seasonAllowanceDay)),
+    ];
+
     readonly LevelCloudProgress other = new();                            // for saves without a shop
 
     public CloudProgress Read(JObject? sections)
@@ -20,7 +35,8 @@ public sealed class ShopCloudProgress : ICloudProgressRule
         return new((int)Math.Min(int.MaxValue, day), fresh ? 0 : xp + level * LevelStep);
     }
 
-    public bool Same(JObject? one, JObject? other) => JToken.DeepEquals(Unstamped(one), Unstamped(other));
+    public bool Holds(JObject? save, JObject? copy) =>
+        growing.All(entry => Amount(save, entry) >= Amount(copy, entry)) && JToken.DeepEquals(Played(save), Played(copy));
 
     public string Describe(CloudProgress progress) =>
         Tr.F("{0}. gün · Ustalık {1}", progress.Level, Math.Max(1, progress.Score / LevelStep));
@@ -42,13 +58,14 @@ public sealed class ShopCloudProgress : ICloudProgressRule
         return line;
     }
 
-    // Without the moments at which the shop and its day were last seen, which each opening renews.
-    // What the shop earned meanwhile stays in: it waits to be fetched, and would be lost.
-    static JToken? Unstamped(JObject? sections)
+    static long Amount(JObject? sections, (string Section, string Member) entry) =>
+        sections?[entry.Section] is JObject section ? Number(section, entry.Member, 0) : 0;
+
+    // What changes by playing alone.
+    static JToken? Played(JObject? sections)
     {
         var rest = sections?.DeepClone();
-        (rest?[ShopState.Key] as JObject)?.Remove(nameof(ShopSave.lastSeen));
-        (rest?[ShopDaySave.Key] as JObject)?.Remove(nameof(ShopDaySave.seen));
+        foreach (var (section, member) in growing.Concat(noted)) (rest?[section] as JObject)?.Remove(member);
         return rest;
     }
 
