@@ -160,17 +160,17 @@ public class DogTests
         robot.Until(() =>
         {
             if (!shop.Day.Trading) return shop.Day.AfterHours;
-            if (shop.Dogs.Led is not { Alive: true } owner)
-            {
+            if (shop.Dogs.Led is not { Alive: true } owner || shop.Dogs.AtHeelOf(owner) is not { } dog)
+            {                                                             // one that came by itself may wait on its cushion
                 alone = 0;
                 if (shop.People.Shoppers.FirstOrDefault(GoesUp) is { } next) shop.Dogs.Bring(next, along: true);
                 return false;
             }
-            var off = shop.Dogs.Dog!.Node.Position - owner.Node.Position;
+            var off = dog.Position - owner.Node.Position;
             alone = MathF.Abs(off.Y) > 0.5f || Crowd.Flat(off).Length() > 1.5f ? alone + Time.Delta : 0;
             if (alone > catches) far = MathF.Max(far, Crowd.Flat(off).Length());
             longest = MathF.Max(longest, alone);
-            storeys.Add(ShopFloors.At(shop.Dogs.Dog.Node.Position.Y));
+            storeys.Add(ShopFloors.At(dog.Position.Y));
             inLine |= owner.Queue.PaidAt is { Alive: true } till && till.Line.Has(owner) && Crowd.Flat(off).Length() < 0.6f;
             return false;
         }, 1500);
