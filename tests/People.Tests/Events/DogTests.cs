@@ -92,13 +92,19 @@ public class DogTests
 
     /// <summary>The view may have leapt to that very place.</summary>
     [Fact]
-    public void A_dog_comes_along_when_its_owner_is_put_elsewhere()
+    public void A_dog_comes_along_when_its_owner_is_put_elsewhere_and_stays_there()
     {
         using var till = new TillShop();
         var (owner, dog) = Bring(till, along: true);
-        owner.Leisure.Shift(owner.Node.Position + new Vector3(6.2f, 0, -1.2f), Vector3.UnitX);
-        till.Wait(0.1f);
-        Assert.InRange(Vector3.Distance(dog.Position, owner.Node.Position), 0, 1.5f);
+        owner.Leisure.Shift(owner.Node.Position + new Vector3(6.2f, 0, -1.2f), owner.Node.Forward);
+        var (stands, turned, farthest, ends) = (owner.Node.Position, owner.Node.Rotation, 0f, Time.Now + 2);
+        till.Until(() =>
+        {
+            (owner.Node.Position, owner.Node.Rotation) = (stands, turned);  // he would go back to the till
+            farthest = MathF.Max(farthest, Vector3.Distance(dog.Position, stands));
+            return Time.Now > ends;
+        }, "who stands there");
+        Assert.InRange(farthest, 0, 1.5f);
     }
 
     [Fact]

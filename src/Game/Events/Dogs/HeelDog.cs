@@ -106,7 +106,11 @@ sealed class HeelDog : ShopDog
         var step = at - ownerWas;
         ownerWas = at;
         var far = Crowd.Flat(step).Length();
-        if (far > FartherThanSteps || MathF.Abs(step.Y) > OtherStoreyFrom) far = 0;
+        if (far > FartherThanSteps || MathF.Abs(step.Y) > OtherStoreyFrom)
+        {
+            far = 0;
+            place.Forget();                                               // it settles anew where its owner was put
+        }
         if (delta > 0) pace += (1 - MathF.Exp(-PaceHaste * delta)) * (far / delta - pace);
         if (pace > StandsBelowPace)
         {
