@@ -428,6 +428,20 @@ public sealed class CloudTests : IDisposable
         Assert.Equal((own, own), (cloud.Undecided == null, Done(cloud.UploadNow(force: true))));
     }
 
+    /// <summary>The game notes the time as soon as it is opened; that makes its shop no newer than the backup's.</summary>
+    [Fact]
+    public void The_question_tells_when_this_shop_was_last_played()
+    {
+        var left = new DateTime(2026, 12, 18, 9, 0, 0, DateTimeKind.Utc).Ticks;
+        Files.WriteText(Save, Shop($$"""{"day":6,"level":3,"lastSeen":{{left}}}""", """{"dayTime":12}""", 18));
+        Boot(null, new ShopCloudProgress());
+        var told = cloud.Summary(ofCloud: false);
+        save.Get<Dictionary<string, long>>("market")["lastSeen"] = left + TimeSpan.TicksPerDay;
+        Assert.Equal(told, cloud.Summary(ofCloud: false));
+        save.Get<Dictionary<string, long>>("market_day")["dayTime"] = 80;
+        Assert.NotEqual(told, cloud.Summary(ofCloud: false));
+    }
+
     static string Shop(string market, string day, int savedOn) =>
         """{"version":1,"savedAt":"2026-12-ONT09:00:00.0000000Z","sections":{"market":SHOP,"market_day":DAY,"economy":{"balances":{"coin":74148}}}}"""
             .Replace("ON", $"{savedOn}").Replace("SHOP", market).Replace("DAY", day);

@@ -18,7 +18,7 @@ public sealed partial class CloudSaveService
         if (!store.IsAvailable) return;
 
         var hasLocal = Files.Exists(JsonSaveService.ActiveFileName) || Files.Exists(JsonSaveService.BackupFile);
-        var looking = SignInAndLook(AutoSignInAllowed(hasLocal && PastFirstDay()));
+        var looking = SignInAndLook(AutoSignInAllowed(hasLocal && ReadAsLeft().Level > 1));
         if (!hasLocal)
         {
             await Task.WhenAny(looking, TaskExtensions.DelayRealtime(config?.BootWaitSeconds ?? 1, cancel));
@@ -58,16 +58,16 @@ public sealed partial class CloudSaveService
         return null;
     }
 
-    bool PastFirstDay()
+    CloudProgress ReadAsLeft()
     {
         try
         {
-            return rule.Read(OnDisk()).Level > 1;
+            return rule.Read(asLeft = OnDisk());
         }
         catch (Exception fault)
         {
             TarnLog.Warn("Cloud", $"How far this device is could not be read: {fault.Message}");
-            return false;
+            return default;
         }
     }
 }

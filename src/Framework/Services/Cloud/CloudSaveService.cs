@@ -34,6 +34,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     CloudCopy? inCloud;                                           // the last known copy, and how far it is
     CloudProgress cloudProgress;
     CloudProgress? restoredAtBoot;
+    JObject? asLeft;                                              // this device's save before the game was opened
     volatile bool leaving, resetting;
     volatile string? newest;                                      // the save that the next visit leaves there
     SemaphoreSlim turn = new(1);                                  // one visit after the other
@@ -86,7 +87,8 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         try
         {
             if (ofCloud && inCloud?.Sections is { } sections) return rule.Detail(sections, inCloud.SavedAt);
-            if (!ofCloud && LocalSections() is { } local) return rule.Detail(local, WrittenAt());
+            if (!ofCloud && LocalSections() is { } local)
+                return rule.Detail(asLeft != null && rule.Holds(local, asLeft) ? asLeft : local, WrittenAt());
         }
         catch (Exception fault)
         {
