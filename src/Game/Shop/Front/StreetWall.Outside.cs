@@ -26,6 +26,8 @@ static partial class StreetWall
     public static void Boards(Geo g, float a, float b)
     {
         float middle = (a + b) / 2, width = b - a;
+        // Mortar: in the evening the room's lamps would show between the stones.
+        Line(g.Color(Color.Lerp(plinthDark, Ink, 0.2f)), middle, 0.21f, 0.12f, width, 0.42f);
         for (int h = (int)Round((a + 0.2f) / 0.6f); ; h++)
         {
             float left = Max(0.6f * h - 0.2f, a), right = Min(0.6f * h + 0.4f, b);
