@@ -8,6 +8,7 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
     readonly Dictionary<StorageKind, List<Place>> free =                  // by how their unit keeps goods
         Enum.GetValues<StorageKind>().ToDictionary(static kind => kind, static _ => new List<Place>());
     readonly List<Place> tried = [];
+    readonly List<ProductDefinition> left = [];
 
     IEnumerable<Place> Free => free.Values.SelectMany(static places => places);
 
@@ -52,8 +53,9 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
     List<ProductDefinition> Waiting(Predicate<ProductDefinition> meant)
     {
         GiveToBoxesAndCart();
-        var goods = Catalog.Products.FindAll(good => !placed.Contains(good) && meant(good));
-        return Free.Any() ? [.. Shop.Ordering.NewInTurn(goods).Where(good => !Give(good))] : goods;
+        left.Clear();
+        foreach (var good in Catalog.Products) if (!placed.Contains(good) && meant(good)) left.Add(good);
+        return Free.Any() ? [.. Shop.Ordering.NewInTurn(left).Where(good => !Give(good))] : [.. left];
     }
 
     /// <summary>Whether a good stands somewhere or would find a place, after all that is in the shop, on its way or in the cart.</summary>
@@ -95,7 +97,7 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
     /// then one that the shop has room for, then the cheapest.</summary>
     public UnitKind? UnitToBuy(List<ProductDefinition> goods, License? license = null)
     {
-        return Catalog.Units.Where(unit => goods.Exists(unit.Keeps))
+        return Catalog.Units.Where(KeepsAny)
             .OrderByDescending(unit => IsSold(unit, license))
             .ThenByDescending(unit => goods.Exists(unit.IsHomeOf))
             .ThenBy(Wait)
@@ -103,6 +105,12 @@ public sealed class ShelfPlaces(ShopDirector shop) : Feature(shop)
             .FirstOrDefault();
 
         int Wait(UnitKind unit) => !IsSold(unit, license) ? unit.UnlockLevel : HasRoomFor(unit) ? 0 : 1;
+
+        bool KeepsAny(UnitKind unit)
+        {
+            foreach (var good in goods) if (unit.Keeps(good)) return true;
+            return false;
+        }
     }
 
     /// <summary>Whether a unit can be bought and set up now, or as soon as a licence is bought.</summary>
